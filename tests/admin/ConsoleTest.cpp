@@ -17,6 +17,8 @@
 #include "tests/support/SentRequests.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
+using enum ServerExtension::Area;
 
 namespace {
 
@@ -58,8 +60,9 @@ TEST_F(ConsoleTest, OnlyAnAcceptedLoginIsKept) {
   const std::string typed = "a b-c!", digest = ServerExtension::GenerateHash("ab-c");  // as names are spelled
   auto* login = windows->NewAdminLoginWindow();
   Settle();
-  EXPECT_EQ(Submit(login, "passwordTxt", typed), Sent(2, AdminDALC::LOGIN, {{"use1", digest}}));
-  Answer(AdminDALC::LOGIN, {{"err0", 0}});
+  EXPECT_EQ(Submit(login, "passwordTxt", typed),
+            Sent(ADMIN_DALC, AdminDALC::LOGIN, {{USER_PASSWORD, digest}}));
+  Answer(AdminDALC::LOGIN, {{ERROR_CODE, 0}});
   EXPECT_EQ(Device().adminPassword.get(), "");
   EXPECT_FALSE(hero->adminLoggedIn || windows->HasDialogByClass<AdminWindow>());
 
@@ -73,8 +76,8 @@ TEST_F(ConsoleTest, TheKeptLoginIsTriedOnce) {
   const std::string kept = ServerExtension::GenerateHash("lighthouse");
   Device().adminPassword = kept;
   windows->ShowAdminTools();
-  EXPECT_EQ(sent.By(Settle), Sent(2, AdminDALC::LOGIN, {{"use1", kept}}));
-  EXPECT_EQ(sent.By([] { Answer(AdminDALC::LOGIN, {{"err0", 2}}); }), Sent());
+  EXPECT_EQ(sent.By(Settle), Sent(ADMIN_DALC, AdminDALC::LOGIN, {{USER_PASSWORD, kept}}));
+  EXPECT_EQ(sent.By([] { Answer(AdminDALC::LOGIN, {{ERROR_CODE, 2}}); }), Sent());
   EXPECT_EQ(Device().adminPassword.get(), kept);
 }
 
@@ -99,7 +102,7 @@ TEST_F(ConsoleTest, ReturnSendsNothingWhileARequestWaits) {
     Answer(c.firstAction);
     EXPECT_EQ(Submit(window, c.field, "7").action, c.action) << c.field;
     EXPECT_EQ(Return(), Sent()) << c.field;
-    Answer(c.action, {{"err0", 0}});
+    Answer(c.action, {{ERROR_CODE, 0}});
     window->DoDestroy();
   }
 }
@@ -117,13 +120,15 @@ TEST_F(ConsoleTest, AReusedRowKeepsItsQuantityToItself) {
   Settle();
 
   auto request = sent.By([&] { Part<Button>(window, "sendBtn").Click(); }).keys;
-  EXPECT_EQ(request.GetObject("ite5").GetObjects("ite3"), std::vector{ItemData(gear[0], 3).toServerObject()});
-  auto added = ItemData::listFromServerObject(request.GetObject("ite4"));
+  EXPECT_EQ(request.GetObject(ITEM_REMOVED).GetObjects(ITEM_LIST),
+            std::vector{ItemData(gear[0], 3).toServerObject()});
+  auto added = ItemData::listFromServerObject(request.GetObject(ITEM_ADDED));
   EXPECT_EQ(std::ranges::count(added, 1, &ItemData::qty), 29);
 }
 
 TEST_F(ConsoleTest, ABareRecordOpensEmptyWindows) {
-  auto* inspector = windows->NewAdminCharacterWindow(AdminCharacterData::fromServerObject({{"cha1", 5}}));
+  auto* inspector =
+      windows->NewAdminCharacterWindow(AdminCharacterData::fromServerObject({{CHARACTER_ID, 5}}));
   for (auto [button, opened] : {std::pair{"enchantsBtn", "EnchantsWindow"},
                                 {"mountsBtn", "MountSelectWindow"},
                                 {"familiarStableBtn", "FamiliarStableWindow"},

@@ -7,6 +7,7 @@
 #include "world/model/NPCBook.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
 using testing::ElementsAre;
 
 namespace {
@@ -33,7 +34,7 @@ TEST(NPCBookTest, IdsArePlacesInTheDocument) {
   EXPECT_EQ(std::tuple(king->familiar, king->offset, king->scale), std::tuple(4, engine::Vector2(3, -2), 1));
   EXPECT_TRUE(wolf->displayRef() && !king->displayRef());
 
-  auto named = NPCRef::listFromServerObject({{"npc0", std::vector{2, 99, 0}}});
+  auto named = NPCRef::listFromServerObject({{NPCS, std::vector{2, 99, 0}}});
   EXPECT_THAT(*named, ElementsAre(king, wolf));
   EXPECT_THAT(NPCRef::getBossesFromList(*named), ElementsAre(king));
   EXPECT_FALSE(NPCRef::listFromServerObject({}));

@@ -7,6 +7,7 @@
 #include "items/model/RarityRef.h"
 #include "items/model/goods/CurrencyBook.h"
 #include "items/model/goods/ServiceRef.h"
+#include "net/ServerExtension.h"
 #include "startup/Current.h"
 #include "tests/battle/BattleFixture.h"
 #include "ui/framework/WindowGenerator.h"
@@ -14,6 +15,7 @@
 
 using namespace stelmaran;
 using namespace stelmaran::ServerConstants;
+using enum ServerExtension::Area;
 using testing::ElementsAre;
 
 namespace {
@@ -56,7 +58,7 @@ TEST_F(ControlsTest, KeysChooseWhatCanBePaidAndThenATarget) {
   EXPECT_EQ(ByKey("E"), Sent()) << "no rage";
   EXPECT_EQ(ByKey("2"), Sent());
   EXPECT_EQ(ByKey("3"), Sent()) << "there is no third target";
-  EXPECT_EQ(ByKey("Keypad 2"), Sent(10, BattleDALC::ABILITY,
+  EXPECT_EQ(ByKey("Keypad 2"), Sent(BATTLE_DALC, BattleDALC::ABILITY,
                                     {{BATTLE_ABILITY_ID, IdOf("sword_finish")}, {BATTLE_ENTITY_INDEX, 2}}));
   EXPECT_FALSE(windows->HasDialogByClass<BattleEntitySelectWindow>());
   EXPECT_EQ(ByKey("1"), Sent()) << "one choice at a time";
@@ -69,7 +71,7 @@ TEST_F(ControlsTest, ARefusalGivesTheControlsBack) {
   BattleScript script;
   Play(script.Hero(0, "sword").Enemy("kobold").Turn(0));
   EXPECT_EQ(Asked([] { hero().autoPilot = true; }),
-            Sent(10, BattleDALC::AUTO, {{BATTLE_USE_DAMAGE_GAIN, true}}));
+            Sent(BATTLE_DALC, BattleDALC::AUTO, {{BATTLE_USE_DAMAGE_GAIN, true}}));
   EXPECT_FALSE(battle->controls->battleUI->loadingOverlay->hidden());
   EXPECT_EQ(Asked([] { Refuse(BattleDALC::AUTO); }), Sent()) << "the auto-pilot doesn't insist";
   EXPECT_FALSE(hero().autoPilot) << "and doesn't look as if it did";
@@ -120,7 +122,7 @@ TEST_F(ControlsTest, ADragSendsTheWholeSideFrontFirst) {
   EXPECT_EQ(Asked([&] { carry(0, 3); }), Sent()) << "no place among the enemies";
   EXPECT_EQ(At(0).point(), front);
   EXPECT_EQ(Asked([&] { carry(0, 2); }),
-            Sent(10, BattleDALC::ORDER, {{BATTLE_ENTITIES, std::vector{2, 1, 0}}}));
+            Sent(BATTLE_DALC, BattleDALC::ORDER, {{BATTLE_ENTITIES, std::vector{2, 1, 0}}}));
   EXPECT_EQ(At(2).point(), front);
   Refuse(BattleDALC::ORDER);
   EXPECT_EQ(At(0).point(), front) << "the server fights in the old order";
@@ -136,7 +138,7 @@ TEST_F(ControlsTest, AgainstAnotherPlayerTheTurnRunsOut) {
   EXPECT_EQ(Asked([&] { Pass(seconds - 3.5); }), Sent());
   Play(script.Do(ACTION_DELAY, 0, {{BATTLE_DELAY, 6000}}));
   EXPECT_EQ(Asked([] { Pass(1); }), Sent()) << "the clock has stood meanwhile";
-  EXPECT_EQ(Asked([] { Pass(3); }), Sent(10, BattleDALC::AUTO, {{BATTLE_USE_DAMAGE_GAIN, true}}));
+  EXPECT_EQ(Asked([] { Pass(3); }), Sent(BATTLE_DALC, BattleDALC::AUTO, {{BATTLE_USE_DAMAGE_GAIN, true}}));
   EXPECT_EQ(Asked([&] { Refuse(BattleDALC::AUTO), Pass(seconds - 3); }), Sent())
       << "else it would be refused without end";
   Play(script.EndTurn(0).Turn(1));
@@ -154,7 +156,8 @@ TEST_F(ControlsTest, WhoLeavesAFightHearsWhatItCosts) {
     Play(script.Hero(0).Enemy("kobold").Turn(0));
     battle->controls->DoExitConfirm(true);
     EXPECT_THAT(Told(), testing::HasSubstr(cost));
-    EXPECT_EQ(Asked([&] { windows->GetDialogByClass<DialogWindow>()->DoYes(); }), Sent(10, BattleDALC::QUIT));
+    EXPECT_EQ(Asked([&] { windows->GetDialogByClass<DialogWindow>()->DoYes(); }),
+              Sent(BATTLE_DALC, BattleDALC::QUIT));
     Pass(1);
   }
 }
@@ -198,9 +201,10 @@ struct CaptureTest : BattleFixture {
 TEST_F(CaptureTest, OneThatHeHasIsDeclinedWhenHeWishes) {
   Device().declineFamiliarDupes = true;
   hero().addItem({wolf(), 1});
-  EXPECT_EQ(Asked([&] { Offer(); }), Sent(10, BattleDALC::CAPTURE_DECLINE, {{BATTLE_ENTITY_INDEX, 1}}));
+  EXPECT_EQ(Asked([&] { Offer(); }),
+            Sent(BATTLE_DALC, BattleDALC::CAPTURE_DECLINE, {{BATTLE_ENTITY_INDEX, 1}}));
   EXPECT_FALSE(Window());
-  EXPECT_EQ(Asked([] { Refuse(BattleDALC::CAPTURE_DECLINE); }), Sent(10, BattleDALC::RESULTS));
+  EXPECT_EQ(Asked([] { Refuse(BattleDALC::CAPTURE_DECLINE); }), Sent(BATTLE_DALC, BattleDALC::RESULTS));
   EXPECT_FALSE(Window()) << "nor is he asked about it then";
 }
 
@@ -292,7 +296,7 @@ TEST_F(CaptureTest, AnOfferEndsWithItsCreature) {
   Settle();
   battle->stage->RemoveEntity(At(1));
   windows->GetDialogByClass<DialogWindow>()->DoYes();
-  EXPECT_EQ(Asked([] { Pass(1); }), Sent(10, BattleDALC::RESULTS));
+  EXPECT_EQ(Asked([] { Pass(1); }), Sent(BATTLE_DALC, BattleDALC::RESULTS));
   EXPECT_FALSE(Window());
 }
 
@@ -304,8 +308,10 @@ TEST_F(CaptureTest, TheBattleGoesOnWhateverComesFirst) {
   outcome.Do(ACTION_CAPTURE_SET, 1, {{BATTLE_ENTITY_CAPTURE_ENABLED, false}}).Push();
   Pass(1);
   EXPECT_TRUE(Window()) << "until the reply";
-  EXPECT_EQ(Asked([] { BattleDALC::instance().parse({{ACTION_TYPE, BattleDALC::CAPTURE_ACCEPT}}), Pass(1); }),
-            Sent(10, BattleDALC::RESULTS));
+  EXPECT_EQ(Asked([] {
+              BattleDALC::instance().parse({{ACTION_TYPE, BattleDALC::CAPTURE_ACCEPT}}), Pass(1);
+            }),
+            Sent(BATTLE_DALC, BattleDALC::RESULTS));
 }
 
 TEST_F(CaptureTest, ItsOutcomeShowsForAMomentAtTheBattlesSpeed) {

@@ -3,10 +3,12 @@
 #include "battle/model/BattleProjectileRef.h"
 #include "battle/replay/BattleProjectile.h"
 #include "items/model/goods/CurrencyBook.h"
+#include "net/ServerExtension.h"
 #include "tests/battle/BattleFixture.h"
 
 using namespace stelmaran;
 using namespace stelmaran::ServerConstants;
+using enum ServerExtension::Area;
 using engine::Vector2;
 using testing::ElementsAre;
 
@@ -186,7 +188,7 @@ TEST_F(ReplayTest, AReplayEndsAtItsResultAndChangesNothing) {
 TEST_F(ReplayTest, TheResultsAreAskedForOnceAndOnlyHisOwnCount) {
   BattleScript script;
   Play(script.Hero(0).Enemy("kobold").Turn(0));
-  EXPECT_EQ(Asked([&] { script.Do(ACTION_COMPLETE).Push(); }), Sent(10, BattleDALC::RESULTS));
+  EXPECT_EQ(Asked([&] { script.Do(ACTION_COMPLETE).Push(); }), Sent(BATTLE_DALC, BattleDALC::RESULTS));
   EXPECT_EQ(Asked([&] { script.Push(); }), Sent());
 
   ServerObject totals{{CHARACTER_GOLD, 2000}, {CHARACTER_LEVEL, 10}, {CHARACTER_EXP, hero().exp()}};

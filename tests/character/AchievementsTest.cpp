@@ -7,6 +7,7 @@
 #include "tests/support/ConvertBook.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
 
 namespace {
 
@@ -59,9 +60,9 @@ TEST(ExtraInfoTest, TheNameplateShowsUnlessItsRecordSaysOtherwise) {
 TEST(ExtraInfoTest, SealsAreTheFirstEntry) {
   Character hero(1);
   hero.extraInfo.FromServerObject(
-      {{"cha121", std::vector{ServerObject{{"cha1", 1}, {"ceid1", 1}, {"ceid2", "3"}}}}});
+      {{CHARACTER_EXTRAINFO, std::vector{ServerObject{{CHARACTER_ID, 1}, {CEID_KEY, 1}, {CEID_DATA, "3"}}}}});
   EXPECT_EQ(hero.extraInfo.seals, 3);
-  hero.checkTimerChanges({{"cha122", 5}});
+  hero.checkTimerChanges({{CHARACTER_SEALS, 5}});
   EXPECT_EQ(hero.extraInfo.GetData(CharacterExtraInfo::CURRENCY_SEAL), 5);
 }
 

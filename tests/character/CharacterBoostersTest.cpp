@@ -13,6 +13,8 @@
 #include "tests/support/SentRequests.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
+using enum ServerExtension::Area;
 using testing::ElementsAre;
 
 namespace {
@@ -29,14 +31,17 @@ struct CharacterBoostersTest : testing::Test {
   }
   void TearDown() override { main->object()->Destroy(); }
 
-  static ServerObject Entry(int id) { return {{"booster01", id}, {"booster04", "2031-01-01 00:00:00"}}; }
+  static ServerObject Entry(int id) {
+    return {{BOOSTER_ID, id}, {BOOSTER_START_DATE, "2031-01-01 00:00:00"}};
+  }
   static ServerObject Ending(int id, int minutes) {
-    return Entry(id).Put(
-        "booster03", practice::Date(ServerExtension::instance().GetDate() + std::chrono::minutes(minutes)));
+    return Entry(id).Put(BOOSTER_END_DATE, practice::Date(ServerExtension::instance().GetDate() +
+                                                          std::chrono::minutes(minutes)));
   }
   static void Answer(const ServerObject& reply) { CharacterDALC::instance().dispatch(70, reply); }
   void Ask(const ServerObject& reply) {
-    EXPECT_EQ(sent.By([&] { hero.GetCurrentBoosters(); }), Sent(1, 70));
+    EXPECT_EQ(sent.By([&] { hero.GetCurrentBoosters(); }),
+              Sent(CHARACTER_DALC, CharacterDALC::REQUEST_CURRENT_BOOSTERS));
     Answer(reply);
   }
   Sent Minutes(double minutes) {
@@ -53,8 +58,8 @@ struct CharacterBoostersTest : testing::Test {
 };
 
 TEST_F(CharacterBoostersTest, AreThoseOfTheBookWithTheServersDates) {
-  Ask({{"booster02", std::vector{Entry(2), Entry(77), ServerObject(), Ending(1, 5)}},
-       {"booster05", std::vector{Entry(1)}}});
+  Ask({{ACTIVE_BOOSTERS, std::vector{Entry(2), Entry(77), ServerObject(), Ending(1, 5)}},
+       {PASSIVE_BOOSTERS, std::vector{Entry(1)}}});
   EXPECT_THAT(hero.activeBoosters, ElementsAre(second, first));
   EXPECT_THAT(hero.passiveBoosters, ElementsAre(first));
   EXPECT_TRUE(first->startDate() && first->endDate()) << "an entry without an end leaves the one that it has";
@@ -63,7 +68,7 @@ TEST_F(CharacterBoostersTest, AreThoseOfTheBookWithTheServersDates) {
   EXPECT_TRUE(first->cosmetics.empty()) << "there is no such item";
 
   Answer({});  // to nobody's question
-  Ask({{"err0", 1}});
+  Ask({{ERROR_CODE, 1}});
   EXPECT_EQ(hero.activeBoosters.size(), 2);
   EXPECT_THAT(heard, ElementsAre(nullptr));
   Ask({});
@@ -71,19 +76,20 @@ TEST_F(CharacterBoostersTest, AreThoseOfTheBookWithTheServersDates) {
 }
 
 TEST_F(CharacterBoostersTest, AreAskedForAgainWhenOneEnds) {
-  Ask({{"booster02", std::vector{Ending(1, 2)}}});
-  Ask({{"booster02", std::vector{Ending(1, 4)}}});  // it keeps its first timer
+  Ask({{ACTIVE_BOOSTERS, std::vector{Ending(1, 2)}}});
+  Ask({{ACTIVE_BOOSTERS, std::vector{Ending(1, 4)}}});  // it keeps its first timer
   heard.clear();
   EXPECT_EQ(Minutes(1), Sent());
-  EXPECT_EQ(Minutes(1.2), Sent(1, 70));
+  EXPECT_EQ(Minutes(1.2), Sent(CHARACTER_DALC, CharacterDALC::REQUEST_CURRENT_BOOSTERS));
   EXPECT_FALSE(hero.GetTimerForBoosterRef(*first));
   Answer({});
   Minutes(2);
   EXPECT_THAT(heard, ElementsAre(first, nullptr));
 
-  Ask({{"booster02", std::vector{Ending(1, -1)}}});
+  Ask({{ACTIVE_BOOSTERS, std::vector{Ending(1, -1)}}});
   EXPECT_EQ(sent.By([] { engine::Loop::Frame(0.5); }), Sent()) << "the server is left in peace for a second";
-  EXPECT_EQ(sent.By([] { engine::Loop::Frame(0.6); }), Sent(1, 70));
+  EXPECT_EQ(sent.By([] { engine::Loop::Frame(0.6); }),
+            Sent(CHARACTER_DALC, CharacterDALC::REQUEST_CURRENT_BOOSTERS));
 }
 
 }  // namespace

@@ -20,6 +20,7 @@
 
 using namespace stelmaran;
 using namespace stelmaran::ServerConstants;
+using enum ServerExtension::Area;
 
 namespace {
 
@@ -54,17 +55,24 @@ TEST_F(CharacterRequestsTest, EntersADungeonAgainWithTheSameParty) {
   const std::vector<TeammateData> party{{7, TeammateData::TYPE_FAMILIAR, 2},
                                         {7, TeammateData::TYPE_PLAYER, 5},
                                         {8, TeammateData::TYPE_PLAYER, 6}};
-  const std::vector<ServerObject> asItIsNow{{{"tmts1", 7}, {"tmts2", 2}, {"tmts3", 2.f}},
-                                            {{"tmts1", 7}, {"tmts2", 1}, {"tmts3", -1.f}},
-                                            {{"tmts1", 8}, {"tmts2", 1}, {"tmts3", 6.f}}};
+  const std::vector<ServerObject> asItIsNow{
+      {{TEAMMATE_ID, 7}, {TEAMMATE_TYPE, 2}, {TEAMMATE_ARMORY_ID, 2.f}},
+      {{TEAMMATE_ID, 7}, {TEAMMATE_TYPE, 1}, {TEAMMATE_ARMORY_ID, -1.f}},
+      {{TEAMMATE_ID, 8}, {TEAMMATE_TYPE, 1}, {TEAMMATE_ARMORY_ID, 6.f}}};
   const ItemRef ore(1, ItemRef::ITEM_TYPE_MATERIAL);
   struct {
     int type;
     const DungeonRef* ref;
     Sent request;
   } cases[] = {
-      {Dungeon::TYPE_ZONE, &cave, {0, 5, {{"zon0", 1}, {"zon1", 4}, {"zon2", 2}, {"tmts0", asItIsNow}}}},
-      {Dungeon::TYPE_RAID, &crypt, {0, 6, {{"rai0", 9}, {"zon1", 2}, {"tmts0", asItIsNow}}}},
+      {Dungeon::TYPE_ZONE,
+       &cave,
+       {GAME_DALC,
+        GameDALC::ENTER_ZONE_NODE,
+        {{ZONE_ID, 1}, {ZONE_NODE_ID, 4}, {ZONE_DIFFICULTY, 2}, {TEAMMATES, asItIsNow}}}},
+      {Dungeon::TYPE_RAID,
+       &crypt,
+       {GAME_DALC, GameDALC::ENTER_RAID, {{RAID_ID, 9}, {RAID_DIFFICULTY, 2}, {TEAMMATES, asItIsNow}}}},
       {Dungeon::TYPE_ZONE, &crypt, {}},
       {Dungeon::TYPE_RAID, &cave, {}},
       {Dungeon::TYPE_RIFT, &cave, {}},
@@ -110,7 +118,8 @@ TEST_F(CharacterRequestsTest, CountsTheDungeonsThatItEntered) {
 
 TEST_F(CharacterRequestsTest, SavesWhetherItsNameplateShows) {
   auto save = [&](const ServerObject& reply) {
-    EXPECT_EQ(sent.By([&] { hero->saveShowNameplate(false); }), Sent(1, 66, {{"showNameplate", false}}));
+    EXPECT_EQ(sent.By([&] { hero->saveShowNameplate(false); }),
+              Sent(CHARACTER_DALC, CharacterDALC::SHOW_NAMEPLATE, {{SHOW_NAMEPLATE, false}}));
     CharacterDALC::instance().dispatch(CharacterDALC::SHOW_NAMEPLATE, reply);
     return hero->extraInfo.GetDataString(CharacterExtraInfo::NAMEPLATE);
   };
@@ -138,8 +147,12 @@ TEST_F(CharacterRequestsTest, RefusedOffersAreAskedForAgainAfterAPause) {
   hero->setShopRotationMilliseconds(0);
   for (int times : {1, 2}) {
     CharacterDALC::instance().dispatch(CharacterDALC::UPDATE_SHOP_ROTATION, {{ERROR_CODE, 1}});
-    EXPECT_NE(sent.By([] { engine::Loop::Frame(30); }), Sent(1, 8)) << times;
-    EXPECT_EQ(sent.By([] { engine::Loop::Frame(31); }), Sent(1, 8)) << times;
+    EXPECT_NE(sent.By([] { engine::Loop::Frame(30); }),
+              Sent(CHARACTER_DALC, CharacterDALC::UPDATE_SHOP_ROTATION))
+        << times;
+    EXPECT_EQ(sent.By([] { engine::Loop::Frame(31); }),
+              Sent(CHARACTER_DALC, CharacterDALC::UPDATE_SHOP_ROTATION))
+        << times;
   }
   main->object()->Destroy();
 }
@@ -149,7 +162,8 @@ TEST_F(CharacterRequestsTest, TheOffersChangeOnTimeAfterASleep) {
   hero->setShopRotationMilliseconds(-60'000);
   engine::Loop::Frame(20);
   EXPECT_EQ(hero->shopRotationSeconds, 40);
-  EXPECT_EQ(sent.By([] { engine::Loop::Frame(50); }), Sent(1, 8));
+  EXPECT_EQ(sent.By([] { engine::Loop::Frame(50); }),
+            Sent(CHARACTER_DALC, CharacterDALC::UPDATE_SHOP_ROTATION));
   EXPECT_EQ(hero->shopRotationSeconds, 0);
   main->object()->Destroy();
 }

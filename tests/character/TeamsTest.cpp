@@ -13,6 +13,7 @@
 #include "tests/support/GameVariables.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
 
 namespace {
 
@@ -31,8 +32,11 @@ struct TeamsTest : testing::Test {
   void TearDown() override { GameData::instance().Init(); }
 
   void Befriend(int id, int player, int power, int stamina) {
-    auto other = CharacterData::fromServerObject(
-        {{"cha1", id}, {"cha4", 1}, {"pla3", player}, {"cha6", power}, {"cha7", stamina}});
+    auto other = CharacterData::fromServerObject({{CHARACTER_ID, id},
+                                                  {CHARACTER_LEVEL, 1},
+                                                  {PLAYER_ID, player},
+                                                  {CHARACTER_POWER, power},
+                                                  {CHARACTER_STAMINA, stamina}});
     hero->addFriendData(std::make_shared<FriendData>(other, true));
   }
   void Own(int familiar, int copies) { hero->inventory.setQty(FamiliarBook::Lookup(familiar), copies); }
@@ -48,9 +52,9 @@ struct TeamsTest : testing::Test {
 
 TEST_F(TeamsTest, FamiliarsHaveSharesOfTheHerosStats) {
   EXPECT_EQ(FamiliarBook::Lookup(2)->getStats(), (CharacterStats{205, 0, 0})) << "cut off, not rounded";
-  auto boarded = [](int id, int copies) { return ServerObject{{"fam1", id}, {"fam2", copies}}; };
+  auto boarded = [](int id, int copies) { return ServerObject{{FAMILIAR_ID, id}, {FAMILIAR_QTY, copies}}; };
   hero->familiarStable = FamiliarStable::fromServerObject(
-      {{"fam0", std::vector{boarded(1, 3), boarded(1, 9), boarded(3, 1), boarded(99, 1)}}});
+      {{FAMILIARS, std::vector{boarded(1, 3), boarded(1, 9), boarded(3, 1), boarded(99, 1)}}});
   EXPECT_EQ(FamiliarBook::Lookup(1)->getStats(1), (CharacterStats{312, 312, 625})) << "the first row counts";
   EXPECT_EQ(FamiliarBook::Lookup(3)->getStats(), CharacterStats());
 

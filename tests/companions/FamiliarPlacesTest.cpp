@@ -11,6 +11,7 @@
 #include "tests/support/SentRequests.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
 
 namespace {
 
@@ -20,10 +21,10 @@ struct FamiliarPlacesTest : MenuStage {
     AddIdleMain();
   }
   static std::vector<FamiliarPlace> Read(std::vector<ServerObject> places) {
-    return FamiliarPlace::listFromServerObject({{"fam3", places}});
+    return FamiliarPlace::listFromServerObject({{FAMILIAR_ZONES, places}});
   }
   static ServerObject Place(int battleType, int zone, int node = 0, const char* event = "") {
-    return {{"bat1", battleType}, {"zon0", zone}, {"zon1", node}, {"roo2", event}};
+    return {{BATTLE_TYPE, battleType}, {ZONE_ID, zone}, {ZONE_NODE_ID, node}, {ROOM_ZONE_NAME, event}};
   }
   SentRequests sent;
 };

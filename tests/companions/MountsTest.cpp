@@ -5,6 +5,7 @@
 #include "tests/support/ConvertBook.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
 
 namespace {
 
@@ -47,9 +48,9 @@ TEST_F(MountsTest, TheStatsAlwaysAddUpToThoseOfTheRarity) {
 }
 
 TEST_F(MountsTest, AKindHasItsOwnModifiersAndAMountThoseThatItRolled) {
-  Mounts mounts(
-      7, nullptr,
-      {MountData::fromServerObject({{"moun1", int64_t{7}}, {"moun2", 1}, {"moun10", Modifiers{5, 99, 3}}})});
+  Mounts mounts(7, nullptr,
+                {MountData::fromServerObject(
+                    {{MOUNT_UID, int64_t{7}}, {MOUNT_ID, 1}, {MOUNT_MODIFIERS, Modifiers{5, 99, 3}}})});
   std::vector<float> values;
   for (const auto& modifier : mounts.getGameModifiers()) values.push_back(modifier->value);
   EXPECT_THAT(values, testing::ElementsAre(1, 2, 4, 5, 3));

@@ -11,6 +11,7 @@
 #include "tests/core/LogRecord.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
 using testing::ElementsAre;
 
 namespace {
@@ -69,8 +70,8 @@ TEST_F(AnalyticsTest, Plays) {
 
 TEST_F(AnalyticsTest, CurrencyChanges) {
   using A = PembroltAnalytics;
-  EXPECT_EQ(A::getGoldChange(ServerObject{{"cha128", 500}, {"cha9", 300}}), -200);
-  EXPECT_EQ(A::getGoldChange(ServerObject{{"cha9", 300}}), -100);
+  EXPECT_EQ(A::getGoldChange(ServerObject{{CHARACTER_GOLD_BEFORE, 500}, {CHARACTER_GOLD, 300}}), -200);
+  EXPECT_EQ(A::getGoldChange(ServerObject{{CHARACTER_GOLD, 300}}), -100);
   EXPECT_EQ(A::getGoldChange(ServerObject()), 0);
 
   A::checkEconomyTransaction({.type = "Rune", .context = "Game", .currencyType = A::CURRENCY_TYPE_EARNED}, {},

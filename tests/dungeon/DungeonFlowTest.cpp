@@ -7,6 +7,7 @@
 #include "dungeon/hud/TeamListOnDungeon.h"
 #include "engine/input/Input.h"
 #include "items/model/goods/ConsumableBook.h"
+#include "net/ServerExtension.h"
 #include "tests/dungeon/DungeonStage.h"
 #include "tests/samples/BattleScript.h"
 #include "tests/samples/PretendPhone.h"
@@ -14,15 +15,22 @@
 #include "ui/framework/story/DialogPopup.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
+using enum ServerExtension::Area;
 
 namespace {
 
 struct DungeonFlowTest : DungeonStage {
-  static ServerObject Gold(int qty) { return {{"ite3", Objects{{{"ite0", 1}, {"ite1", 3}, {"ite2", qty}}}}}; }
-  static ServerObject Health(int index, int health) {
-    return {{"dun27", true}, {"dun17", Objects{{{"dun18", index}, {"dun24", health}, {"dun25", 100}}}}};
+  static ServerObject Gold(int qty) {
+    return {{ITEM_LIST, Objects{{{ITEM_ID, 1}, {ITEM_TYPE, 3}, {ITEM_QTY, qty}}}}};
   }
-  static inline const ServerObject declined{{"curr0", 0}, {"curr2", 0}};
+  static ServerObject Health(int index, int health) {
+    return {{DUNGEON_DISPLAY, true},
+            {DUNGEON_ENTITIES, Objects{{{DUNGEON_ENTITY_INDEX, index},
+                                        {DUNGEON_ENTITY_HEALTH_CURRENT, health},
+                                        {DUNGEON_ENTITY_HEALTH_TOTAL, 100}}}}};
+  }
+  static inline const ServerObject declined{{CURRENCY_ID, 0}, {CURRENCY_COST, 0}};
 };
 
 TEST_F(DungeonFlowTest, TellsTheRoomsThatLedToEachObject) {
@@ -62,12 +70,12 @@ TEST_F(DungeonFlowTest, AnEncounterThatBeganDuringAWaitIsOneStill) {
   Pass(4);
   EXPECT_EQ(dungeon->focusNode, &At(0, 1));
   EXPECT_EQ(sent.By([&] {
-    Say(Room::ENTITY_ORDER, {{"dun17", Ints{0, 1}}}), Pass(4);
+    Say(Room::ENTITY_ORDER, {{DUNGEON_ENTITIES, Ints{0, 1}}}), Pass(4);
   }),
             Activation({0, 0}, {0, 1}));
   EXPECT_TRUE(room().paused());
 
-  Say(Room::ERROR, {{"err0", 1}});
+  Say(Room::ERROR, {{ERROR_CODE, 1}});
   EXPECT_FALSE(room().busy()) << "a refusal ends the pause";
   EXPECT_NE(Told(), "");
 }
@@ -80,7 +88,7 @@ TEST_F(DungeonFlowTest, TheEnemyHasTheLastWordOnce) {
     Visit(0, 1);
     if (auto* before = windows->GetDialogByClass<DialogPopup>()) before->DoSkip();
     Settle();
-    Say(outcome, {{"dun1", 0}, {"dun2", 1}});
+    Say(outcome, {{DUNGEON_NODE_ROW, 0}, {DUNGEON_NODE_COLUMN, 1}});
     bool goesOn = false;
     dungeon->EndEncounter([&] { goesOn = true; });
     auto* told = windows->GetDialogByClass<DialogPopup>();
@@ -93,11 +101,11 @@ TEST_F(DungeonFlowTest, TheEnemyHasTheLastWordOnce) {
 
 TEST_F(DungeonFlowTest, AnObjectThatTheBookLacksIsActivatedPlainly) {
   Enter({"@-.-e"});
-  Say(Room::OBJECT_ADD,
-      {{"dun0", Objects{SketchObject('t', 0, 1).Put("dun13", 99), SketchObject('t', 5, 5)}}});
+  Say(Room::OBJECT_ADD, {{DUNGEON_NODES, Objects{SketchObject('t', 0, 1).Put(DUNGEON_OBJECT_ID, 99),
+                                                 SketchObject('t', 5, 5)}}});
   EXPECT_EQ(Visit(0, 1), Activation({0, 0}, {0, 1}));
   EXPECT_FALSE(room().paused());
-  Say(Room::OBJECT_ADD, {{"dun0", Objects{SketchObject('h', 0, 1)}}});
+  Say(Room::OBJECT_ADD, {{DUNGEON_NODES, Objects{SketchObject('h', 0, 1)}}});
   EXPECT_TRUE(At(0, 1).obj->asset && At(0, 1).obj->tile == At(0, 1).GetTile())
       << "an added one is placed and drawn";
 }
@@ -148,10 +156,10 @@ TEST_F(DungeonFlowTest, AMerchantStaysAfterARefusal) {
   Visit(0, 1);
   Press("purchaseBtn");
   Sent bought = sent.By([&] { Press("yesBtn"); });
-  EXPECT_EQ(bought.keys.GetInt("curr0"), 1);
-  EXPECT_GT(bought.keys.GetInt("curr2"), 0);
+  EXPECT_EQ(bought.keys.GetInt(CURRENCY_ID), 1);
+  EXPECT_GT(bought.keys.GetInt(CURRENCY_COST), 0);
   EXPECT_FALSE(room().waiting);
-  Say(Room::ERROR, {{"err0", 1}});
+  Say(Room::ERROR, {{ERROR_CODE, 1}});
   Settle();
   EXPECT_FALSE(GameData::instance().main->isLoading());
   Press("acceptBtn");
@@ -165,7 +173,7 @@ TEST_F(DungeonFlowTest, TheAutoPilotGoesFromObjectToObjectUntilThePlayerSteers) 
   Device().declineTreasures = true;
   EXPECT_EQ(sent.By([&] { hero().autoPilot = true, Pass(3); }), Activation({0, 0}, {0, 1})) << "unasked";
   EXPECT_EQ(sent.By([&] {
-    Say(Room::OBJECT_DISABLE, {{"dun1", 0}, {"dun2", 1}}), Pass(3);
+    Say(Room::OBJECT_DISABLE, {{DUNGEON_NODE_ROW, 0}, {DUNGEON_NODE_COLUMN, 1}}), Pass(3);
   }),
             Activation({0, 0}, {1, 2}, declined));
   EXPECT_EQ(sent.By([&] { Remove(0, 2), Pass(3); }), Activation({0, 0}, {2, 3}));
@@ -181,7 +189,7 @@ TEST_F(DungeonFlowTest, TheAutoPilotGoesFromObjectToObjectUntilThePlayerSteers) 
 TEST_F(DungeonFlowTest, AWishingChestHoldsTheAutoPilotUntilItIsAnswered) {
   Enter({"@-a-.-e"});
   EXPECT_FALSE(At(0, 1).obj) << "no video, no chest";
-  Say(Room::OBJECT_ADD, {{"dun0", Objects{SketchObject('a', 0, 1)}}});
+  Say(Room::OBJECT_ADD, {{DUNGEON_NODES, Objects{SketchObject('a', 0, 1)}}});
   Visit(0, 1);
   EXPECT_TRUE(room().resolvingAd && project().gameIsPaused());
   Press("useBtn");
@@ -203,7 +211,7 @@ TEST_F(DungeonFlowTest, AWishingChestOpensForAVideoThatWasSeenToItsEnd) {
   ASSERT_TRUE(windows->HasDialogByClass<DungeonAdWindow>()) << "there is a second chance";
 
   Press("useBtn");
-  EXPECT_EQ(sent.By([] { Pass(4); }), Activation({0, 0}, {0, 1}, {{"curr2", 3}}));
+  EXPECT_EQ(sent.By([] { Pass(4); }), Activation({0, 0}, {0, 1}, {{CURRENCY_COST, 3}}));
   Say(Room::ITEMS_ADDED, Gold(5));
   Settle();
   EXPECT_FALSE(windows->HasDialogByClass<DungeonAdWindow>());
@@ -226,7 +234,7 @@ TEST_F(DungeonFlowTest, MembersKeepTheirIndexesInAnotherOrder) {
     return dungeon->dungeonUI->object()->FindBelow(fmt::format("member{}", index));
   };
   engine::Ref portrait = tile(0)->FindBelow("PlaceholderDisplay")->child(0);
-  Say(Room::ENTITY_ORDER, {{"dun17", Ints{1, 7, 0}}});
+  Say(Room::ENTITY_ORDER, {{DUNGEON_ENTITIES, Ints{1, 7, 0}}});
   Say(Room::ENTITY_VALUES, Health(1, 90));
   Frame(1);
   EXPECT_EQ(party().entities[0]->healthCurrent, 90);
@@ -245,7 +253,7 @@ TEST_F(DungeonFlowTest, ADroppedTileStaysUntilTheRoomHasAnswered) {
   room().DoEntityOrder({1, 0});
   EXPECT_EQ(leader(), 1);
   EXPECT_FALSE(panel.Data[0]->enabled);
-  Say(Room::ERROR, {{"err0", 1}});
+  Say(Room::ERROR, {{ERROR_CODE, 1}});
   EXPECT_EQ(leader(), 0) << "a refusal puts it back";
   EXPECT_TRUE(panel.Data[0]->enabled);
 }
@@ -267,7 +275,7 @@ TEST_F(DungeonFlowTest, ACarriedTileIsDroppedWhereThePlayerWants) {
     engine::Input::Release();
     Pass(0.1f);
   }),
-            Sent(0, Room::ENTITY_ORDER, {{"dun17", Ints{1, 0}}}));
+            Sent(0, Room::ENTITY_ORDER, {{DUNGEON_ENTITIES, Ints{1, 0}}}));
   EXPECT_TRUE(hero().autoPilot && !project().gameIsPaused());
 }
 
@@ -276,7 +284,7 @@ TEST_F(DungeonFlowTest, ACarriedTileIsDroppedWhereThePlayerWants) {
 TEST_F(DungeonFlowTest, WhoMayNotLeaveGoesOn) {
   Enter({"@-.-t"});
   room().OnExitRerun();
-  Say(Room::ERROR, {{"err0", 1}});
+  Say(Room::ERROR, {{ERROR_CODE, 1}});
   EXPECT_FALSE(room().busy() || room().rerunDungeon);
   EXPECT_NE(Told(), "");
   Press("acceptBtn");
@@ -293,7 +301,7 @@ TEST_F(DungeonFlowTest, TheAutoPilotEndsWithWhatIsRefused) {
     hero().autoPilot = true;
     Pass(4);
     ASSERT_TRUE(room().waiting) << sketch;
-    Sent last = sent.By([&] { Say(Room::ERROR, {{"err0", 1}}), Pass(6); });
+    Sent last = sent.By([&] { Say(Room::ERROR, {{ERROR_CODE, 1}}), Pass(6); });
     EXPECT_EQ(last.action, CharacterDALC::SAVE_CONFIG) << sketch << ": nothing is asked again";
     EXPECT_FALSE(hero().autoPilot || room().busy()) << sketch;
     Press("acceptBtn");
@@ -315,7 +323,7 @@ TEST_F(DungeonFlowTest, TheAutoPilotGoesOnAfterALateAnswer) {
     room().DoEntityOrder({1, 0});
     Pass(6);
     EXPECT_EQ(sent.By([&] {
-      Say(answer, {{"err0", 1}, {"dun17", Ints{1, 0}}});
+      Say(answer, {{ERROR_CODE, 1}, {DUNGEON_ENTITIES, Ints{1, 0}}});
       Pass(1);
     }),
               Activation({0, 0, 0}, {0, 1, 2}))
@@ -325,7 +333,7 @@ TEST_F(DungeonFlowTest, TheAutoPilotGoesOnAfterALateAnswer) {
     hero().autoPilot = false;
     room().DoUseConsumable(2, 0);
     hero().autoPilot = true;
-    Say(answer, {{"err0", 1}, {"dun17", Ints{1, 0}}});
+    Say(answer, {{ERROR_CODE, 1}, {DUNGEON_ENTITIES, Ints{1, 0}}});
     Pass(0.5f);
     EXPECT_TRUE(party().moving()) << "the window with the potions has closed before the answer";
     hero().autoPilot = false;
@@ -336,9 +344,9 @@ TEST_F(DungeonFlowTest, RefusedCoinsAreTakenBack) {
   Enter({"@-c-.-c-.-e"});
   int gold = hero().gold;
   Visit(0, 1);
-  Sent asked = sent.By([&] { Say(Room::ERROR, {{"err0", 1}}), Pass(1); });
-  EXPECT_EQ(asked, Sent(1, CharacterDALC::UPDATE_CURRENCIES));
-  CharacterDALC::instance().parse({{"act0", CharacterDALC::UPDATE_CURRENCIES}, {"cha9", gold}});
+  Sent asked = sent.By([&] { Say(Room::ERROR, {{ERROR_CODE, 1}}), Pass(1); });
+  EXPECT_EQ(asked, Sent(CHARACTER_DALC, CharacterDALC::UPDATE_CURRENCIES));
+  CharacterDALC::instance().parse({{ACTION_TYPE, CharacterDALC::UPDATE_CURRENCIES}, {CHARACTER_GOLD, gold}});
   Frame(1);
   EXPECT_EQ(hero().gold, gold);
   EXPECT_TRUE(hero().dungeonLootItems().empty());
@@ -350,7 +358,8 @@ TEST_F(DungeonFlowTest, OnlyTheOwnDefeatAndExitEndTheRun) {
   int ends = 0;
   dungeon->COMPLETE.Add(dungeon.get(), [&] { ++ends; });
   EXPECT_EQ(sent.By([&] {
-    Say(Room::PLAYER_DEFEAT, {{"dun8", -5}}), Say(Room::PLAYER_EXIT, {{"dun8", -5}});
+    Say(Room::PLAYER_DEFEAT, {{DUNGEON_PLAYER_CHARID, -5}}),
+        Say(Room::PLAYER_EXIT, {{DUNGEON_PLAYER_CHARID, -5}});
   }),
             Sent());
   EXPECT_EQ(sent.By([&] { Say(Room::PLAYER_DEFEAT); }), Sent(0, Room::PLAYER_EXIT));
@@ -379,7 +388,10 @@ TEST_F(DungeonFlowTest, WhatABattleDoesNotBringIsNoLoot) {
   BattleScript script;
   script.Hero(0).Enemy("kobold").Do(ACTION_COMPLETE).Start();
   script.Do(ACTION_VICTORY, 0,
-            {{"bat5", hero().id}, {"cha4", 10}, {"cha5", hero().exp()}, {"cha9", hero().gold() + 30}});
+            {{BATTLE_ENTITY_ID, hero().id},
+             {CHARACTER_LEVEL, 10},
+             {CHARACTER_EXP, hero().exp()},
+             {CHARACTER_GOLD, hero().gold() + 30}});
   script.Push();
   Pass(1);
   ASSERT_EQ(hero().dungeonLootItems().size(), 1u);
@@ -396,7 +408,7 @@ TEST_F(DungeonFlowTest, WaitsForTheServerUntilItLetsTheOwnHeroOut) {
   room().ShowDungeonCompleteWindow();
   EXPECT_FALSE(room().WaitsForServer()) << "the player reads what he has won";
   room().DoPlayerExit();
-  Say(Room::PLAYER_EXIT, {{"dun8", -5}});
+  Say(Room::PLAYER_EXIT, {{DUNGEON_PLAYER_CHARID, -5}});
   EXPECT_TRUE(room().WaitsForServer());
   Say(Room::PLAYER_EXIT);
   EXPECT_FALSE(room().WaitsForServer());

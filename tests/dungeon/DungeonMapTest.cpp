@@ -2,6 +2,7 @@
 #include "ui/framework/widgets/lists/FrameNavigator.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
 
 namespace {
 
@@ -65,7 +66,7 @@ TEST_F(DungeonMapTest, AnExitIntoNothingIsNone) {
 }
 
 TEST_F(DungeonMapTest, AnAbsurdSizeLeavesTheRoomsWhereTheyAre) {
-  Enter(SketchDungeon({"@-."}).Put("dun11", INT_MAX));
+  Enter(SketchDungeon({"@-."}).Put(DUNGEON_ROWS, INT_MAX));
   EXPECT_EQ(dungeon->focusNode, &At(0, 0));
   EXPECT_THAT(At(0, 0).connectedNodes, testing::ElementsAre(&At(0, 1)));
 }
@@ -141,7 +142,7 @@ TEST_F(DungeonMapTest, TheAutoPilotChoosesTheNearestAndOfThoseTheFirst) {
   Device().ignoreBoss = false;
   Device().ignoreShrines = false;
   EXPECT_FALSE(dungeon->IsCleared());
-  Say(Room::OBJECT_DISABLE, {{"dun1", 1}, {"dun2", 3}});
+  Say(Room::OBJECT_DISABLE, {{DUNGEON_NODE_ROW, 1}, {DUNGEON_NODE_COLUMN, 3}});
   EXPECT_TRUE(dungeon->IsCleared());
 }
 

@@ -49,11 +49,15 @@ class DungeonStage : public GameStage {
   stelmaran::DungeonNode& At(int row, int column) { return *dungeon->GetNode(row, column); }
 
   void Say(Room::Action action, stelmaran::ServerObject params = {}) {
-    if (!params.Has("dun8")) params.Put("dun8", hero().id);
-    room().OnExtensionResponse({{"cmd", "DungeonExtension"}, {"params", params.Put("act0", action)}});
+    if (!params.Has(stelmaran::ServerConstants::DUNGEON_PLAYER_CHARID))
+      params.Put(stelmaran::ServerConstants::DUNGEON_PLAYER_CHARID, hero().id);
+    room().OnExtensionResponse({{"cmd", "DungeonExtension"},
+                                {"params", params.Put(stelmaran::ServerConstants::ACTION_TYPE, action)}});
   }
   void Remove(int row, int column, bool used = false) {
-    Say(Room::OBJECT_REMOVE, {{"dun1", row}, {"dun2", column}, {"dun32", used}});
+    Say(Room::OBJECT_REMOVE, {{stelmaran::ServerConstants::DUNGEON_NODE_ROW, row},
+                              {stelmaran::ServerConstants::DUNGEON_NODE_COLUMN, column},
+                              {stelmaran::ServerConstants::DUNGEON_OBJECT_USED, used}});
   }
   // As a tap on it does, and until nothing moves any more.
   Sent Visit(int row, int column) {
@@ -65,7 +69,8 @@ class DungeonStage : public GameStage {
     });
   }
   static Sent Activation(Ints rows, Ints columns, stelmaran::ServerObject more = {}) {
-    stelmaran::ServerObject keys{{"dun11", rows}, {"dun12", columns}};
+    stelmaran::ServerObject keys{{stelmaran::ServerConstants::DUNGEON_ROWS, rows},
+                                 {stelmaran::ServerConstants::DUNGEON_COLUMNS, columns}};
     for (auto& key : more.Keys()) keys.Put(key, more.GetInt(key));
     return {0, Room::OBJECT_ACTIVATE, keys};
   }

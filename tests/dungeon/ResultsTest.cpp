@@ -5,6 +5,8 @@
 #include "tests/dungeon/DungeonStage.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
+using enum ServerExtension::Area;
 
 namespace {
 
@@ -28,7 +30,7 @@ TEST_F(ResultsTest, CountsUpAcrossLevelsAndAsksForEnergyOnce) {
   EXPECT_EQ(TextOf(window, "levelTxt"), std::to_string(level));
   EXPECT_EQ(window->object()->GetBelow<BattleResultsList>()->Data.Count(), 2) << "gold and experience";
 
-  EXPECT_EQ(sent.By([] { Pass(5); }), Sent(1, CharacterDALC::UPDATE_ENERGY));
+  EXPECT_EQ(sent.By([] { Pass(5); }), Sent(CHARACTER_DALC, CharacterDALC::UPDATE_ENERGY));
   EXPECT_EQ(TextOf(window, "goldTxt"), "1,250");
   EXPECT_EQ(TextOf(window, "levelTxt"), std::to_string(level + 2));
   EXPECT_THAT(TextOf(window, "expTxt"), testing::StartsWith("7 / "));
@@ -74,10 +76,10 @@ TEST_F(ResultsTest, StatisticsRankBothSidesAsTheViewerSeesThem) {
   Ref<WindowsMain> window;
   sent.By([] { Frame(1); });
   EXPECT_EQ(sent.By([&] { window = windows->NewBattleStatsWindow(deeds, false), Settle(); }),
-            Sent(1, CharacterDALC::GET_PROFILE, {{"cha1", stranger}}));
+            Sent(CHARACTER_DALC, CharacterDALC::GET_PROFILE, {{CHARACTER_ID, stranger}}));
   CharacterDALC::instance().parse(practice::PublicHero(practice::Folk()[3])
-                                      .Put("cha1", stranger)
-                                      .Put("act0", CharacterDALC::GET_PROFILE));
+                                      .Put(CHARACTER_ID, stranger)
+                                      .Put(ACTION_TYPE, CharacterDALC::GET_PROFILE));
   std::vector<std::string> rows;
   for (auto* row : window->object()->GetBelow<BattleStatsList>()->VisibleHolders())
     rows.push_back(fmt::format("{} {} {}", row->nameTxt->text, row->teamTxt->text, row->statTxt->text));

@@ -10,6 +10,7 @@
 #include "tests/support/SentRequests.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
 
 namespace {
 
@@ -47,7 +48,7 @@ TEST_F(TeamWindowTest, TheHeroGoesOnceTheServerKnowsHisGear) {
   const auto& starlight = *hero->armory->armoryEquipmentSlots[1];
   Press("armoryBtn");
   windows->GetDialogByClass<TeammateArmoryWindow>()->ARMORY_TEAMMATE_SELECT.Raise(starlight.id);
-  for (const ServerObject& reply : {ServerObject{{"err0", 1}}, ServerObject()}) {
+  for (const ServerObject& reply : {ServerObject{{ERROR_CODE, 1}}, ServerObject()}) {
     EXPECT_EQ(Press("acceptBtn"), CharacterDALC::DO_CHARACTER_EQUIPMENT_GLOBAL_SAVE);
     EXPECT_EQ(sets.size(), 1u);
     Answer(reply);

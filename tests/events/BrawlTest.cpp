@@ -14,12 +14,14 @@
 #include "tests/support/TinyCampaign.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
+using enum ServerExtension::Area;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
 namespace {
 
-constexpr int BRAWLS = ServerExtension::BRAWL_DALC, MAREN = 70'001, TOBIAS = 70'002, ILKA = 70'003;
+constexpr int MAREN = 70'001, TOBIAS = 70'002, ILKA = 70'003;
 
 // Maren plays, who has completed no zone.
 class BrawlTest : public MenuStage {
@@ -44,10 +46,11 @@ class BrawlTest : public MenuStage {
   static ServerObject Room(std::vector<int> heroes, int index = 1, int tier = 1, int difficulty = 1) {
     std::vector<ServerObject> slots;
     for (int id : heroes)
-      slots.push_back(id ? ServerObject(practice::Folk()[std::abs(id) - MAREN]).Put("bra7", id < 0)
+      slots.push_back(id ? ServerObject(practice::Folk()[std::abs(id) - MAREN]).Put(BRAWL_READY, id < 0)
                          : ServerObject());
-    return {{"bra1", index},      {"bra2", 2},         {"bra3", tier},
-            {"bra4", difficulty}, {"bra5", heroes[0]}, {"bra6", slots}};
+    return {{BRAWL_INDEX, index},      {BRAWL_ID, 2},
+            {BRAWL_TIER_ID, tier},     {BRAWL_TIER_DIFFICULTY_ID, difficulty},
+            {BRAWL_LEADER, heroes[0]}, {BRAWL_PLAYERS, slots}};
   }
   static void Hear(int action, const ServerObject& message = {}) {
     BrawlDALC::instance().dispatch(action, message);
@@ -99,11 +102,11 @@ TEST_F(BrawlTest, ARoomKnowsItsSlotsAndTakesOnlyItsOwnChanges) {
 
 TEST_F(BrawlTest, TheLobbyShowsTheLastSearchHardestFirstWithoutUnknownRooms) {
   windows->NewBrawlWindow()->DoSearch();
-  Hear(BrawlDALC::SEARCH, {{"bra12", std::vector{Room({ILKA}, 99)}}});
+  Hear(BrawlDALC::SEARCH, {{BRAWL_ROOMS, std::vector{Room({ILKA}, 99)}}});
   EXPECT_EQ(Shown<BrawlSearchList>().Data.Count(), 0);
   EXPECT_TRUE(Named("loadingIcon")->active());
-  Hear(BrawlDALC::SEARCH, {{"bra12", std::vector{Room({ILKA}, 7, 1, 1), Room({ILKA}, 5, 2, 3),
-                                                 Room({ILKA}, 8, 2, 2), Room({ILKA}, 9, 2, 1)}}});
+  Hear(BrawlDALC::SEARCH, {{BRAWL_ROOMS, std::vector{Room({ILKA}, 7, 1, 1), Room({ILKA}, 5, 2, 3),
+                                                     Room({ILKA}, 8, 2, 2), Room({ILKA}, 9, 2, 1)}}});
   std::vector<int> listed;
   for (auto& room : Shown<BrawlSearchList>().Data.rows) listed.push_back(room->index);
   EXPECT_THAT(listed, ElementsAre(5, 9, 7));
@@ -111,7 +114,7 @@ TEST_F(BrawlTest, TheLobbyShowsTheLastSearchHardestFirstWithoutUnknownRooms) {
 }
 
 TEST_F(BrawlTest, JoiningAnUnknownRoomIsAnErrorAndLeavesIt) {
-  EXPECT_EQ(sent.By([] { Enter(Room({ILKA, MAREN}, 1, 8)); }), Sent(BRAWLS, BrawlDALC::LEAVE));
+  EXPECT_EQ(sent.By([] { Enter(Room({ILKA, MAREN}, 1, 8)); }), Sent(BRAWL_DALC, BrawlDALC::LEAVE));
   EXPECT_THAT(Told(), HasSubstr("doesn't know that brawl"));
   EXPECT_FALSE(windows->HasDialogByClass<BrawlRoomWindow>());
 }
@@ -129,7 +132,9 @@ TEST_F(BrawlTest, TheFilterDropsATierThatItsBrawlLacksAndSearchesOnlyAfterAChoic
   Pick("brawlDropdown", 2);
   EXPECT_EQ(Device().GetBrawlTierFilter(), 2);
   Pick("brawlDropdown", 1);
-  EXPECT_EQ(sent.By([&] { filter->OnClose(); }), Sent(BRAWLS, 3, {{"bra2", 1}, {"bra3", -1}, {"bra4", 3}}));
+  EXPECT_EQ(sent.By([&] { filter->OnClose(); }),
+            Sent(BRAWL_DALC, BrawlDALC::SEARCH,
+                 {{BRAWL_ID, 1}, {BRAWL_TIER_ID, -1}, {BRAWL_TIER_DIFFICULTY_ID, 3}}));
 }
 
 TEST_F(BrawlTest, ASummonReplacesALockedTierAndKeepsTheDifficultyAcrossTiers) {
@@ -142,10 +147,13 @@ TEST_F(BrawlTest, ASummonReplacesALockedTierAndKeepsTheDifficultyAcrossTiers) {
   Pick("tierDropdown", 2);
   Click(Named("privateCheckBox"));
   EXPECT_TRUE(Device().GetBrawlPublicSelected());
-  EXPECT_EQ(
-      sent.By([&] { Click(Named("createBtn")); }),
-      Sent(BRAWLS, 0,
-           {{"bra9", true}, {"bra10", 0}, {"bra11", 2147483647}, {"bra2", 2}, {"bra3", 2}, {"bra4", 3}}));
+  EXPECT_EQ(sent.By([&] { Click(Named("createBtn")); }), Sent(BRAWL_DALC, BrawlDALC::CREATE,
+                                                              {{BRAWL_RULES_PUBLIC, true},
+                                                               {BRAWL_RULES_MIN_STATS, 0},
+                                                               {BRAWL_RULES_MAX_STATS, 2147483647},
+                                                               {BRAWL_ID, 2},
+                                                               {BRAWL_TIER_ID, 2},
+                                                               {BRAWL_TIER_DIFFICULTY_ID, 3}}));
 }
 
 TEST_F(BrawlTest, AFamiliarsBrawlOpensWithItsFirstTier) {
@@ -164,7 +172,7 @@ TEST_F(BrawlTest, TheSlideInFreesNeitherTheStartNorAReadyMembersCloseButton) {
   Enter(Room({MAREN, ILKA}));
   EXPECT_FALSE(Usable("startBtn"));
   Hear(BrawlDALC::CHANGE, Room({MAREN, -ILKA}));
-  EXPECT_EQ(sent.By([&] { Click(Named("startBtn")); }), Sent(BRAWLS, BrawlDALC::START));
+  EXPECT_EQ(sent.By([&] { Click(Named("startBtn")); }), Sent(BRAWL_DALC, BrawlDALC::START));
   Hear(BrawlDALC::START);
   Enter(Room({ILKA, -MAREN}));
   EXPECT_TRUE(Usable("unreadyBtn"));
@@ -176,23 +184,23 @@ TEST_F(BrawlTest, AMoveShowsAtOnceAndThePushHasTheLastWord) {
   auto& list = Shown<BrawlTeamList>();
   EXPECT_FALSE(list.HolderOf(0)->upBtn->usable() || list.HolderOf(0)->removeBtn->usable());
   EXPECT_EQ(sent.By([&] { Click(list.HolderOf(1)->upBtn->object()); }),
-            Sent(BRAWLS, BrawlDALC::ORDER, {{"bra6", std::vector{ILKA, MAREN, 0, 0}}}));
+            Sent(BRAWL_DALC, BrawlDALC::ORDER, {{BRAWL_PLAYERS, std::vector{ILKA, MAREN, 0, 0}}}));
   EXPECT_EQ(list.HolderOf(0)->nameTxt->text, "Ilka");
   Hear(BrawlDALC::CHANGE, Room({MAREN, ILKA, 0, 0}));
   EXPECT_EQ(list.HolderOf(0)->nameTxt->text, "Maren");
 }
 
 TEST_F(BrawlTest, ALeadersNextRoomIsAsPrivateAsHisLastBrawl) {
-  Enter(Room({ILKA, MAREN}).Put("bra9", true));
+  Enter(Room({ILKA, MAREN}).Put(BRAWL_RULES_PUBLIC, true));
   Hear(BrawlDALC::BEGIN);
   Sent request = sent.By([] { Enter(Room({MAREN, 0})); });
   EXPECT_EQ(request.action, BrawlDALC::RULES);
-  EXPECT_TRUE(request.keys.GetBool("bra9"));
+  EXPECT_TRUE(request.keys.GetBool(BRAWL_RULES_PUBLIC));
 }
 
 TEST_F(BrawlTest, ARefusedMessageSaysWhy) {
   Enter(Room({MAREN}));
-  Hear(BrawlDALC::MESSAGE, {{"err0", 37}});
+  Hear(BrawlDALC::MESSAGE, {{ERROR_CODE, 37}});
   EXPECT_THAT(Shown<BrawlRoomChatBox>().GetContents(), HasSubstr("muted"));
 }
 

@@ -12,6 +12,7 @@
 #include "events/pvp/EventTargetWindow.h"
 #include "events/pvp/PvPEventHistoryWindow.h"
 #include "events/pvp/PvPEventWindow.h"
+#include "net/ServerExtension.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/areas/EventDALC.h"
 #include "net/areas/LeaderboardDALC.h"
@@ -25,6 +26,7 @@
 using namespace stelmaran;
 using namespace stelmaran::ServerConstants;
 using namespace std::chrono_literals;
+using enum ServerExtension::Area;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
@@ -114,7 +116,8 @@ TEST_F(ModeWindowsTest, PlayWaitsForTheStandingAndRefreshForItsCountdown) {
   Pass(9);
   EXPECT_TRUE(Usable("refreshBtn"));
 
-  EXPECT_EQ(sent.By([] { Press("refreshBtn"); }), Sent(5, PvPDALC::EVENT_STATS, {{EVENT_ID, RUNNING}}));
+  EXPECT_EQ(sent.By([] { Press("refreshBtn"); }),
+            Sent(PVP_DALC, PvPDALC::EVENT_STATS, {{EVENT_ID, RUNNING}}));
   Answer(EventRef::EVENT_TYPE_PVP, {{ERROR_CODE, 1}}, {{ERROR_CODE, 1}});
   EXPECT_THAT(Told(), HasSubstr("went wrong"));
   EXPECT_TRUE(Usable("playBtn"));
@@ -128,7 +131,7 @@ TEST_F(ModeWindowsTest, AnEventEndsInTheOpenWindowAndTheNextOneIsPickedUp) {
   sent.By([] {});
   EXPECT_EQ(sent.By([] { Pass(1.5); }), Sent()) << "it hasn't ended yet";
   EXPECT_EQ(TextIn("pointsTxt"), "1,200");
-  EXPECT_EQ(sent.By([] { Pass(1.5); }), Sent(5, PvPDALC::EVENT_LOOT_CHECK));
+  EXPECT_EQ(sent.By([] { Pass(1.5); }), Sent(PVP_DALC, PvPDALC::EVENT_LOOT_CHECK));
   EXPECT_THAT(TextIn("eventTxt"), HasSubstr("Coming next"));
   EXPECT_EQ(TextIn("pointsTxt"), "-");
   EXPECT_FALSE(Usable("playBtn") || Usable("costDropdown") || Usable("teamBtn"));
@@ -167,12 +170,14 @@ TEST_F(ModeWindowsTest, LootIsCollectedEventByEvent) {
   windows->NewGauntletEventWindow();
   Answer(EventRef::EVENT_TYPE_GAUNTLET, {}, {{EVENT_ID, 0}});
   EXPECT_FALSE(Part("playBtn")->activeSelf());
-  EXPECT_EQ(sent.By([] { Press("lootBtn"); }), Sent(12, GauntletDALC::EVENT_LOOT_ITEMS, {{EVENT_ID, 0}}));
+  EXPECT_EQ(sent.By([] { Press("lootBtn"); }),
+            Sent(GAUNTLET_DALC, GauntletDALC::EVENT_LOOT_ITEMS, {{EVENT_ID, 0}}));
   GauntletDALC::instance().dispatch(GauntletDALC::EVENT_LOOT_ITEMS, {{EVENT_ID, 12}});
   EXPECT_EQ(Told(), "There is nothing to collect.");
   EXPECT_EQ(hero().gauntletEventLootID, 12);
 
-  EXPECT_EQ(sent.By([] { Press("lootBtn"); }), Sent(12, GauntletDALC::EVENT_LOOT_ITEMS, {{EVENT_ID, 12}}));
+  EXPECT_EQ(sent.By([] { Press("lootBtn"); }),
+            Sent(GAUNTLET_DALC, GauntletDALC::EVENT_LOOT_ITEMS, {{EVENT_ID, 12}}));
   ServerObject potions{{ITEM_ID, 61}, {ITEM_TYPE, ItemRef::ITEM_TYPE_CONSUMABLE}, {ITEM_QTY, 2}};
   EXPECT_FALSE(Part("consumablesBtn")->activeSelf());
   GauntletDALC::instance().dispatch(GauntletDALC::EVENT_LOOT_ITEMS, {{ITEM_LIST, std::vector{potions}}});
@@ -186,7 +191,8 @@ TEST_F(ModeWindowsTest, TheChosenCostIsCheckedSentAndKept) {
   windows->NewPvPEventWindow();
   Answer(EventRef::EVENT_TYPE_PVP, {});
   EXPECT_EQ(ChoiceIn("costDropdown"), "1");
-  EXPECT_EQ(sent.By([] { Press("playBtn"); }), Sent(5, PvPDALC::EVENT_ENTER, {{CURRENCY_BONUS_ID, -1}}));
+  EXPECT_EQ(sent.By([] { Press("playBtn"); }),
+            Sent(PVP_DALC, PvPDALC::EVENT_ENTER, {{CURRENCY_BONUS_ID, -1}}));
   PvPDALC::instance().dispatch(PvPDALC::EVENT_ENTER, {{ERROR_CODE, 1}, {CHARACTER_TICKETS, 3}});
   EXPECT_EQ(hero().tickets, 3);
   EXPECT_FALSE(Loading());
@@ -198,7 +204,8 @@ TEST_F(ModeWindowsTest, TheChosenCostIsCheckedSentAndKept) {
   EXPECT_EQ(Device().GetPvPEventBonus(), 2);
   EXPECT_EQ(sent.By([] { Press("playBtn"); }), Sent());
   hero().tickets = 5;
-  EXPECT_EQ(sent.By([] { Press("playBtn"); }), Sent(5, PvPDALC::EVENT_ENTER, {{CURRENCY_BONUS_ID, 2}}));
+  EXPECT_EQ(sent.By([] { Press("playBtn"); }),
+            Sent(PVP_DALC, PvPDALC::EVENT_ENTER, {{CURRENCY_BONUS_ID, 2}}));
   PvPDALC::instance().dispatch(PvPDALC::EVENT_ENTER, Opponents({0, 1}));
   EXPECT_EQ(hero().tickets, 1);
   EXPECT_EQ(windows->GetDialogByClass<EventTargetWindow>()->targets.size(), 2u);
@@ -210,7 +217,7 @@ TEST_F(ModeWindowsTest, AGuildWarAsksBeforeTheFirstEntry) {
   EXPECT_EQ(Part("playerPlate")->FindBelow("pointsTxt")->Get<Text>()->text, "-");
   EXPECT_EQ(Part("guildPlate")->FindBelow("pointsTxt")->Get<Text>()->text, "300");
   auto entry = [](bool confirmed) {
-    return Sent(13, GvGDALC::EVENT_ENTER, {{CURRENCY_BONUS_ID, -1}, {ACTION_CONFIRM, confirmed}});
+    return Sent(GVG_DALC, GvGDALC::EVENT_ENTER, {{CURRENCY_BONUS_ID, -1}, {ACTION_CONFIRM, confirmed}});
   };
   for (auto [answer, then] : {std::pair{"noBtn", Sent()}, {"yesBtn", entry(true)}}) {
     EXPECT_EQ(sent.By([] { Press("playBtn"); }), entry(false));
@@ -255,7 +262,7 @@ TEST_F(ModeWindowsTest, ADifficultyIsLoweredToWhatIsOpenAndSentWithTheShownCost)
   Pick(1);
   Press("playBtn");
   Sent entry = sent.By([&] { AcceptTeam(); });
-  EXPECT_EQ(entry.area, 11);
+  EXPECT_EQ(entry.area, ServerExtension::RIFT_DALC);
   EXPECT_EQ(entry.keys.GetInt(EVENT_DIFFICULTY), 3);
   EXPECT_EQ(entry.keys.GetInt(CURRENCY_BONUS_ID), -1);
   RiftDALC::instance().dispatch(RiftDALC::EVENT_ENTER, {{CHARACTER_TOKENS, 3}});

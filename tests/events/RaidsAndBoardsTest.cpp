@@ -18,6 +18,7 @@
 
 using namespace stelmaran;
 using namespace stelmaran::ServerConstants;
+using enum ServerExtension::Area;
 
 namespace {
 
@@ -59,8 +60,9 @@ TEST_F(RaidsAndBoardsTest, ARaidForOneIsEnteredAtOnceAndARefusalStillTellsTheSha
 
   auto played = [] { return hero().analytics().getValue(AnalyticsHero::DUNGEONS_PLAYED); };
   auto before = played();
-  std::vector<ServerObject> alone{{{"tmts1", hero().id}, {"tmts2", 1}, {"tmts3", -1.f}}};
-  EXPECT_EQ(sent.By([] { Press("playBtn"); }), Sent(0, 6, {{"rai0", 2}, {"zon1", 1}, {"tmts0", alone}}));
+  std::vector<ServerObject> alone{{{TEAMMATE_ID, hero().id}, {TEAMMATE_TYPE, 1}, {TEAMMATE_ARMORY_ID, -1.f}}};
+  EXPECT_EQ(sent.By([] { Press("playBtn"); }),
+            Sent(GAME_DALC, GameDALC::ENTER_RAID, {{RAID_ID, 2}, {RAID_DIFFICULTY, 1}, {TEAMMATES, alone}}));
   GameDALC::instance().dispatch(GameDALC::ENTER_RAID, {{ERROR_CODE, 1}, {CHARACTER_SHARDS, 3}});
   EXPECT_EQ(hero().shards, 3);
   EXPECT_EQ(played(), before);

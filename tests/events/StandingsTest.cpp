@@ -4,10 +4,15 @@
 #include "events/model/GvEEventZoneData.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
 
 TEST(StandingsTest, AModeReadsOnlyItsOwnValues) {
-  ServerObject reply{{"eve1", 12}, {"eve2", 340}, {"eve10", 7}, {"eve12", 2}, {"inv2", int64_t{1} << 40}};
-  auto of = [&](int type) { return EventCharacterData::fromServerObject(reply.Put("eve9", type)); };
+  ServerObject reply{{EVENT_RANK, 12},
+                     {EVENT_POINTS, 340},
+                     {EVENT_HIGHEST, 7},
+                     {EVENT_GUILD_RANK, 2},
+                     {INVASION_EVENT_COMMUNITY_POINTS, int64_t{1} << 40}};
+  auto of = [&](int type) { return EventCharacterData::fromServerObject(reply.Put(EVENT_TYPE, type)); };
   EXPECT_EQ(of(EventRef::EVENT_TYPE_PVP).highest, -1);
   EXPECT_EQ(of(EventRef::EVENT_TYPE_GAUNTLET).highest, 7);
   EXPECT_EQ(of(EventRef::EVENT_TYPE_GAUNTLET).guildRank, -1);

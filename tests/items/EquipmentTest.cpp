@@ -9,6 +9,7 @@
 #include "tests/support/ConvertBook.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
 
 namespace {
 
@@ -139,7 +140,7 @@ void ConvertSets() {
 
 std::shared_ptr<Equipment> Wearing(std::vector<int> ids, std::vector<int> cosmetics = {}) {
   ids.resize(8);
-  return Equipment::fromServerObject({{"cha17", ids}, {"cha64", cosmetics}});
+  return Equipment::fromServerObject({{CHARACTER_EQUIPMENT, ids}, {CHARACTER_COSMETICS, cosmetics}});
 }
 
 TEST(EquipmentTest, CountsThePiecesOfSets) {
@@ -182,7 +183,7 @@ TEST(EquipmentTest, ShowsCosmeticsOfTheSameKind) {
     auto* item = Wearing({worn}, {cosmetic})->getDisplaySlot(Equipment::SLOT_TYPE_MAINHAND);
     EXPECT_EQ(item ? item->id : 0, shown) << cosmetic << " over " << worn;
   }
-  EXPECT_FALSE(Equipment::fromServerObject({{"cha64", std::vector{1}}}));
+  EXPECT_FALSE(Equipment::fromServerObject({{CHARACTER_COSMETICS, std::vector{1}}}));
 }
 
 TEST(EquipmentTest, TellsOfItsChanges) {

@@ -5,6 +5,8 @@
 #include "net/areas/MerchantDALC.h"
 #include "tests/items/ItemStage.h"
 
+using namespace stelmaran::ServerConstants;
+using enum stelmaran::ServerExtension::Area;
 namespace {
 
 struct ItemActionsTest : ItemStage {
@@ -20,7 +22,7 @@ struct ItemActionsTest : ItemStage {
     ur->offer = offer;
     ItemActionFactory::Create(std::make_shared<ItemData>(ur, 1), type)->Execute();
   }
-  static ServerObject InSlot(int rune) { return {{"run0", std::vector{0, 0, rune, 0, 0, 0, 0, 0, 0}}}; }
+  static ServerObject InSlot(int rune) { return {{RUNE_SLOTS, std::vector{0, 0, rune, 0, 0, 0, 0, 0, 0}}}; }
   static void AnswerRune(int action, const ServerObject& reply) {
     CharacterDALC::instance().dispatch(action, reply);
   }
@@ -32,7 +34,7 @@ struct ItemActionsTest : ItemStage {
 TEST_F(ItemActionsTest, ARuneIsSwitchedAtOnceAndCostsNothing) {
   hero().addItem({ur, 1});
   EXPECT_EQ(sent.By([&] { RunRuneAction(ItemActionBase::TYPE_RUNE_SWITCH); }),
-            Sent(1, CharacterDALC::RUNE_CHANGE, {{"ite0", 1}, {"run2", SLOT}}));
+            Sent(CHARACTER_DALC, CharacterDALC::RUNE_CHANGE, {{ITEM_ID, 1}, {RUNE_SLOT_ID, SLOT}}));
   AnswerRune(CharacterDALC::RUNE_CHANGE, InSlot(1));
   EXPECT_EQ(hero().runes->getRuneSlot(SLOT), ur);
   EXPECT_EQ(hero().getItemQty(ur), 1);
@@ -48,9 +50,9 @@ TEST_F(ItemActionsTest, AnExchangedRuneLeavesAllSetsForWhatItBrings) {
 
   RunRuneAction(ItemActionBase::TYPE_RUNE_EXCHANGE);
   EXPECT_EQ(sent.By([&] { Press("yesBtn"); }),
-            Sent(1, CharacterDALC::RUNE_EXCHANGE, {{"ite0", 1}, {"run2", SLOT}}));
+            Sent(CHARACTER_DALC, CharacterDALC::RUNE_EXCHANGE, {{ITEM_ID, 1}, {RUNE_SLOT_ID, SLOT}}));
   auto* tin = MaterialBook::Lookup(1);
-  auto reply = InSlot(0).Put("ite4", WithItems({}, {{tin, 3}}));
+  auto reply = InSlot(0).Put(ITEM_ADDED, WithItems({}, {{tin, 3}}));
   EXPECT_EQ(sent.By([&] { AnswerRune(CharacterDALC::RUNE_EXCHANGE, reply); }).action,
             CharacterDALC::UPDATE_ARMORY_RUNES);
   EXPECT_FALSE(set->runes->getRuneSlot(SLOT));
@@ -63,9 +65,9 @@ TEST_F(ItemActionsTest, OnlyThePurchaseOfTheTutorialAsksNothing) {
   auto buy =
       ItemActionFactory::Create(std::make_shared<ItemData>(Consumable(CHEST), 2), ItemActionBase::TYPE_BUY);
   Sent purchase(7, MerchantDALC::ITEM_PURCHASE,
-                {{"ite0", CHEST},
-                 {"ite1", ItemRef::ITEM_TYPE_CONSUMABLE},
-                 {"ite2", 2},
+                {{ITEM_ID, CHEST},
+                 {ITEM_TYPE, ItemRef::ITEM_TYPE_CONSUMABLE},
+                 {ITEM_QTY, 2},
                  {Keys::CURRENCY_ID, 1},
                  {Keys::CURRENCY_COST, 10000}});
   EXPECT_EQ(sent.By([&] { buy->Execute(); }), purchase);

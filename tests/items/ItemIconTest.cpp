@@ -9,9 +9,12 @@
 #include "items/model/equipment/EquipmentSetRef.h"
 #include "items/tooltip/ItemTooltipContainer.h"
 #include "items/tooltip/ItemTooltipText.h"
+#include "net/ServerExtension.h"
 #include "tests/items/ItemStage.h"
 #include "ui/menu/tutorial/TutorialManager.h"
 
+using namespace stelmaran::ServerConstants;
+using enum stelmaran::ServerExtension::Area;
 namespace {
 
 struct ItemIconTest : ItemStage {
@@ -91,9 +94,9 @@ TEST_F(ItemIconTest, AClickEquipsWhileTheIconIsFilledAnewAndTheNextTakesItOff) {
   icon->SetEquipmentData(Gear(SABRE));
   engine::Mortal list;
   hero().equipment->OnChange.Add(&list, [&] { icon->SetEquipmentData(Gear(SABRE)); });
-  EXPECT_EQ(sent.By([&] { Click(icon->object()); }).keys.GetInts("cha17").at(0), SABRE);
+  EXPECT_EQ(sent.By([&] { Click(icon->object()); }).keys.GetInts(CHARACTER_EQUIPMENT).at(0), SABRE);
   EXPECT_EQ(icon->GetComparison(), "E");
-  EXPECT_EQ(sent.By([&] { Click(icon->object()); }).keys.GetInts("cha17").at(0), 0);
+  EXPECT_EQ(sent.By([&] { Click(icon->object()); }).keys.GetInts(CHARACTER_EQUIPMENT).at(0), 0);
 }
 
 TEST_F(ItemIconTest, ADoubleClickLeavesItOn) {
@@ -148,10 +151,12 @@ TEST_F(ItemIconTest, ARuneIsInsertedAlsoWhenItsTileHasGoneBeforeTheReply) {
   auto offer = std::make_shared<const RuneOffer>(ItemActionBase::TYPE_RUNE_INSERT, tile);
   rune->offer = offer;
   ItemActionFactory::Create(std::make_shared<ItemData>(rune, 2), ItemActionBase::TYPE_RUNE_INSERT)->Execute();
-  EXPECT_EQ(sent.By([&] { Press("yesBtn"); }), Sent(1, CharacterDALC::RUNE_USE, {{"ite0", 1}, {"run2", 2}}));
+  EXPECT_EQ(sent.By([&] { Press("yesBtn"); }),
+            Sent(CHARACTER_DALC, CharacterDALC::RUNE_USE, {{ITEM_ID, 1}, {RUNE_SLOT_ID, 2}}));
   tile->object()->Destroy();
   CharacterDALC::instance().dispatch(
-      CharacterDALC::RUNE_USE, WithItems({{"run0", std::vector{0, 0, 1, 0, 0, 0, 0, 0, 0}}}, {{rune, 1}}));
+      CharacterDALC::RUNE_USE,
+      WithItems({{RUNE_SLOTS, std::vector{0, 0, 1, 0, 0, 0, 0, 0, 0}}}, {{rune, 1}}));
   EXPECT_EQ(hero().runes->getRuneSlot(2), rune);
   EXPECT_EQ(hero().getItemQty(rune), 1);
   EXPECT_TRUE(hero().tutorial.GetState(Tutorial::RUNES_EQUIP));
@@ -168,11 +173,12 @@ TEST_F(ItemIconTest, ARefusedSummonIsToldAndTakesNothing) {
     icon->AddOnItemIconActionPostExecuteCallback([&](auto&) { ++callbacks; });
     icon->RunAction();
     icon->object()->Destroy();
-    EXPECT_EQ(sent.By([&] { Press("yesBtn"); }), Sent(1, CharacterDALC::MOUNT_USE, {{"moun2", 1}}));
+    EXPECT_EQ(sent.By([&] { Press("yesBtn"); }),
+              Sent(CHARACTER_DALC, CharacterDALC::MOUNT_USE, {{MOUNT_ID, 1}}));
     Pass(1);
     CharacterDALC::instance().dispatch(CharacterDALC::MOUNT_USE, reply);
   };
-  summon({{"err0", 117}});
+  summon({{ERROR_CODE, 117}});
   EXPECT_EQ(Told(), "error_code_117_desc");
   EXPECT_EQ(hero().getItemQty(wolf), 2);
   windows->GetLastDialog()->DoDestroy();

@@ -18,6 +18,7 @@
 #include "tests/support/ConvertBook.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
 
 namespace {
 
@@ -136,11 +137,12 @@ TEST_F(ItemUseTest, OffersWhatAnItemIsFor) {
 TEST_F(ItemUseTest, MessagesNameItemsByTheirOwnType) {
   std::optional<ItemRole> role(std::in_place, Sword(1), ItemRef::ITEM_TYPE_ARMORY);
   ServerObject message;
-  ItemRef::listToServerObject(message, {&Sword(1), nullptr, &Material(2)}, "cha95");
-  EXPECT_EQ(message.GetObjects("cha95")[0].GetInt("ite1"), ItemRef::ITEM_TYPE_EQUIPMENT);
-  EXPECT_EQ(ItemData(&Sword(1), 1).toServerObject().GetInt("ite1"), ItemRef::ITEM_TYPE_ARMORY);
+  ItemRef::listToServerObject(message, {&Sword(1), nullptr, &Material(2)}, CHARACTER_LOCKED_ITEMS);
+  EXPECT_EQ(message.GetObjects(CHARACTER_LOCKED_ITEMS)[0].GetInt(ITEM_TYPE), ItemRef::ITEM_TYPE_EQUIPMENT);
+  EXPECT_EQ(ItemData(&Sword(1), 1).toServerObject().GetInt(ITEM_TYPE), ItemRef::ITEM_TYPE_ARMORY);
   role.reset();
-  EXPECT_EQ(ItemRef::listFromServerObject(message, "cha95"), (ItemRef::Items{&Sword(1), &Material(2)}));
+  EXPECT_EQ(ItemRef::listFromServerObject(message, CHARACTER_LOCKED_ITEMS),
+            (ItemRef::Items{&Sword(1), &Material(2)}));
   EXPECT_FALSE(ItemRef::fromServerObject({}));
 }
 

@@ -15,6 +15,8 @@
 #include "store/model/PaymentBook.h"
 #include "tests/items/ItemStage.h"
 
+using namespace stelmaran::ServerConstants;
+using enum stelmaran::ServerExtension::Area;
 namespace {
 
 struct ItemWindowsTest : ItemStage {
@@ -53,7 +55,8 @@ TEST_F(ItemWindowsTest, TwoOfFiveChestsAreOpenedFromTheList) {
   Press("plusBtn");
   EXPECT_EQ(Top<ItemUseWindow>()->qty(), 2);
   Press("useBtn");
-  EXPECT_EQ(sent.By([&] { Answer(true); }), Sent(1, 7, {{"ite0", CHEST}, {"ite2", 2}}));
+  EXPECT_EQ(sent.By([&] { Answer(true); }),
+            Sent(CHARACTER_DALC, CharacterDALC::USE_CONSUMABLE, {{ITEM_ID, CHEST}, {ITEM_QTY, 2}}));
   AnswerUse(WithItems(Used(CHEST, 2), {{MaterialBook::Lookup(1), 4}}));
   Settle();
   EXPECT_EQ(hero().getItemQty(Consumable(CHEST)), 3);
@@ -87,8 +90,9 @@ TEST_F(ItemWindowsTest, UsesUnderWayEachGetTheirOwnReplyAndCallback) {
   }
   AnswerUse(WithItems(Used(CHEST, 1), {{MaterialBook::Lookup(1), 1}}));
   Ref<ItemListWindow> loot = Top<ItemListWindow>();
-  AnswerUse({{"err0", 20}});
-  AnswerUse(Used(TEA, 1).Put("cha33", std::vector{Used(TEA, 1).Put("ite7", int64_t{60'000})}));
+  AnswerUse({{ERROR_CODE, 20}});
+  AnswerUse(Used(TEA, 1).Put(CHARACTER_CONSUMABLE_MODIFIERS,
+                             std::vector{Used(TEA, 1).Put(ITEM_MILLISECONDS, int64_t{60'000})}));
   EXPECT_EQ(done, (std::vector<int>{STRONG_TEA, TEA}));
   EXPECT_EQ(hero().getItemQty(Consumable(TEA)), 1);
   EXPECT_EQ(hero().getItemQty(Consumable(STRONG_TEA)), 1);
@@ -109,9 +113,10 @@ TEST_F(ItemWindowsTest, AUseAsksAboutTheBoostThatItReplacesUnlessItIsForced) {
     EXPECT_EQ(sent.By([&] { Answer(false); }), Sent());
   }
   manager.SetupConsumable(Consumable(STRONG_TEA), 3, true);
-  EXPECT_EQ(sent.By([&] { manager.ProcessUse(); }), Sent(1, 7, {{"ite0", STRONG_TEA}, {"ite2", 1}}));
+  EXPECT_EQ(sent.By([&] { manager.ProcessUse(); }),
+            Sent(CHARACTER_DALC, CharacterDALC::USE_CONSUMABLE, {{ITEM_ID, STRONG_TEA}, {ITEM_QTY, 1}}));
   AnswerUse({});
-  EXPECT_EQ(sent.By([&] { manager.DoUseConsumable(); }).keys.GetInt("ite2"), 3);
+  EXPECT_EQ(sent.By([&] { manager.DoUseConsumable(); }).keys.GetInt(ITEM_QTY), 3);
   manager.SetupConsumable(Consumable(QUILL), 1, true);
   EXPECT_EQ(sent.By([&] { manager.ProcessUse(); }), Sent());
 }
@@ -242,7 +247,7 @@ TEST_F(ItemWindowsTest, ABoxForMoneySaysWhyItCannotBeBoughtAndStaysAlive) {
 TEST_F(ItemWindowsTest, ContentsFollowTheDisplaySwitchesOfTheirBox) {
   hero().addItem({Gear(AWL), 1});
   EXPECT_EQ(sent.By([&] { windows->NewItemContentsWindow(Consumable(TRUNK)); }),
-            Sent(7, 3, {{"ite0", TRUNK}, {"ite1", 4}}));
+            Sent(MERCHANT_DALC, MerchantDALC::ITEM_CONTENTS, {{ITEM_ID, TRUNK}, {ITEM_TYPE, 4}}));
   MerchantDALC::instance().dispatch(MerchantDALC::ITEM_CONTENTS,
                                     WithItems({}, {{Gear(AWL), 3}, {Gear(SABRE), 3}}));
   EXPECT_EQ(Icons()[0]->qty(), 1);

@@ -18,6 +18,7 @@
 #include "tests/support/ConvertBook.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
 
 namespace {
 
@@ -76,7 +77,7 @@ TEST_F(ItemsTest, AreKnownByTheTypeThatTheyHaveNow) {
   {
     ItemRole role(*sword, ARMORY);
     EXPECT_TRUE(sword->Equals(&armorySword));
-    EXPECT_EQ(stack.toServerObject().GetInt("ite1"), ARMORY);
+    EXPECT_EQ(stack.toServerObject().GetInt(ITEM_TYPE), ARMORY);
     EXPECT_EQ(stack.power(), 4);
     EXPECT_EQ(stack.typeInverse(), -EQUIPMENT);
   }
@@ -124,10 +125,10 @@ TEST_F(ItemsTest, ComeInStacks) {
   ServerObject message;
   ItemData::listToServerObject(message,
                                {{Find(MATERIAL, 1), 2}, {Find(EQUIPMENT, 1), 1}, {Find(MATERIAL, 2), 7}});
-  auto objects = message.GetObjects("ite3");
-  objects.push_back({{"ite0", 50}, {"ite1", MATERIAL}, {"ite2", 4}});
+  auto objects = message.GetObjects(ITEM_LIST);
+  objects.push_back({{ITEM_ID, 50}, {ITEM_TYPE, MATERIAL}, {ITEM_QTY, 4}});
   objects.push_back({});
-  auto received = ItemData::listFromServerObject({{"ite3", objects}});
+  auto received = ItemData::listFromServerObject({{ITEM_LIST, objects}});
   ASSERT_EQ(received.size(), 5u);
   EXPECT_TRUE(received[0].Equals({Find(MATERIAL, 1), 2}));
   EXPECT_FALSE(received[0].Equals({Find(MATERIAL, 1), 3}));
@@ -205,9 +206,9 @@ TEST(CurrencyBonusRefTest, MultipliesTheEntry) {
 
 TEST(ConsumableModifierDataTest, RunsOut) {
   Convert<&Books::consumableBook>(ConsumableBook::Init, "<data><consumable id='5' type='modifiers'/></data>");
-  std::vector<ServerObject> boosts{{{"ite0", 5}, {"ite7", int64_t{60000}}},
-                                   {{"ite0", 6}, {"ite7", int64_t{1}}}};
-  auto list = ConsumableModifierData::listFromServerObject({{"cha33", boosts}});
+  std::vector<ServerObject> boosts{{{ITEM_ID, 5}, {ITEM_MILLISECONDS, int64_t{60000}}},
+                                   {{ITEM_ID, 6}, {ITEM_MILLISECONDS, int64_t{1}}}};
+  auto list = ConsumableModifierData::listFromServerObject({{CHARACTER_CONSUMABLE_MODIFIERS, boosts}});
   ASSERT_EQ(list.size(), 1u);  // the game data has no other
   for (auto [seconds, left, active] : {std::tuple{0, 60000, true}, {30, 30000, true}, {31, -1000, false}}) {
     for (int i = 0; i < seconds * 4; ++i) engine::Clock::Advance(0.25);

@@ -6,6 +6,7 @@
 #include "tests/support/SentRequests.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
@@ -27,12 +28,12 @@ struct AwaitedReplyTest : testing::Test {
   void Ask(int charID, bool quietly = false) {
     auto sent = CharacterDALC::instance().doGetProfile(charID);
     auto note = [this, charID](const ServerObject& reply) {
-      heard.emplace_back(charID, reply.Has("err0") ? -1 : reply.GetInt("cha1"));
+      heard.emplace_back(charID, reply.Has(ERROR_CODE) ? -1 : reply.GetInt(CHARACTER_ID));
     };
     quietly ? sent.AwaitQuietly(note) : sent.Await(note);
   }
   static void Reply(int charID) {
-    CharacterDALC::instance().parse({{"act0", CharacterDALC::GET_PROFILE}, {"cha1", charID}});
+    CharacterDALC::instance().parse({{ACTION_TYPE, CharacterDALC::GET_PROFILE}, {CHARACTER_ID, charID}});
   }
 
   // The hero turns to another zone, which the server is to keep.
@@ -41,8 +42,8 @@ struct AwaitedReplyTest : testing::Test {
         [this, former = std::exchange(zone, next)] { zone = former; }, subject);
   }
   static void Answer(bool accepted) {
-    ServerObject reply{{"act0", CharacterDALC::SAVE_ZONE_ID}};
-    CharacterDALC::instance().parse(accepted ? reply : reply.Put("err0", 1));
+    ServerObject reply{{ACTION_TYPE, CharacterDALC::SAVE_ZONE_ID}};
+    CharacterDALC::instance().parse(accepted ? reply : reply.Put(ERROR_CODE, 1));
   }
 
   SentRequests sent;
@@ -51,25 +52,25 @@ struct AwaitedReplyTest : testing::Test {
 };
 
 TEST_F(AwaitedReplyTest, TheSameIsAskedAgainOnlyAfterTheReply) {
-  EXPECT_EQ(sent.By([&] { Ask(7); }).keys.GetInt("cha1"), 7);
+  EXPECT_EQ(sent.By([&] { Ask(7); }).keys.GetInt(CHARACTER_ID), 7);
   EXPECT_EQ(sent.By([&] { Ask(8), Ask(9); }), Sent());
   EXPECT_EQ(sent.By([] { CharacterDALC::instance().doGetStats().Forget(); }).action,
             CharacterDALC::GET_STATS);
-  EXPECT_EQ(sent.By([] { Reply(7); }).keys.GetInt("cha1"), 8);
-  EXPECT_EQ(sent.By([] { Reply(8); }).keys.GetInt("cha1"), 9);
+  EXPECT_EQ(sent.By([] { Reply(7); }).keys.GetInt(CHARACTER_ID), 8);
+  EXPECT_EQ(sent.By([] { Reply(8); }).keys.GetInt(CHARACTER_ID), 9);
   Reply(9), Reply(10);
   EXPECT_THAT(heard, ElementsAre(std::pair(7, 7), std::pair(8, 8), std::pair(9, 9)));
 }
 
 TEST_F(AwaitedReplyTest, WhatNobodyAwaitsIsNotTheNextOnesReply) {
   auto goesAtOnce = [this](int charID) {
-    return sent.By([=] { CharacterDALC::instance().doGetProfile(charID).Forget(); }).keys.GetInt("cha1") ==
-           charID;
+    return sent.By([=] { CharacterDALC::instance().doGetProfile(charID).Forget(); })
+               .keys.GetInt(CHARACTER_ID) == charID;
   };
   EXPECT_TRUE(goesAtOnce(5) && goesAtOnce(6));
   EXPECT_EQ(sent.By([&] { Ask(7); }), Sent());
   Reply(5);
-  EXPECT_EQ(sent.By([] { Reply(6); }).keys.GetInt("cha1"), 7);
+  EXPECT_EQ(sent.By([] { Reply(6); }).keys.GetInt(CHARACTER_ID), 7);
   EXPECT_FALSE(goesAtOnce(8));
   Reply(7), Reply(8);
   EXPECT_THAT(heard, ElementsAre(std::pair(7, 7)));
@@ -78,7 +79,7 @@ TEST_F(AwaitedReplyTest, WhatNobodyAwaitsIsNotTheNextOnesReply) {
 TEST_F(AwaitedReplyTest, WhatIsNeverAnsweredHoldsUpTheNextForAWhileOnly) {
   CharacterDALC::instance().doGetProfile(6).Forget();
   Ask(7);
-  EXPECT_EQ(sent.By([] { Pass(Patience::SECONDS + 1); }).keys.GetInt("cha1"), 7);
+  EXPECT_EQ(sent.By([] { Pass(Patience::SECONDS + 1); }).keys.GetInt(CHARACTER_ID), 7);
   Reply(7);
   EXPECT_THAT(heard, ElementsAre(std::pair(7, 7)));
 }
@@ -105,7 +106,7 @@ TEST_F(AwaitedReplyTest, WhereNobodyWaitsItIsARefusalWithoutAWord) {
   Ask(7, true), Ask(8);
   auto next = sent.By([] { Pass(Patience::SECONDS + 1); });
   EXPECT_TRUE(IsConnected());
-  EXPECT_EQ(next.keys.GetInt("cha1"), 8);
+  EXPECT_EQ(next.keys.GetInt(CHARACTER_ID), 8);
   Reply(8);
   EXPECT_THAT(heard, ElementsAre(std::pair(7, -1), std::pair(8, 8)));
 }
@@ -124,7 +125,7 @@ TEST_F(AwaitedReplyTest, AfterRefusalsTheHeroHasWhatTheServerAcceptedLast) {
                                     {{false, false, true}, 4}}) {
     zone = 1;
     for (int next : {2, 3, 4})
-      EXPECT_EQ(sent.By([&] { Visit(next); }).keys.GetInt("cha24"), next) << "at once";
+      EXPECT_EQ(sent.By([&] { Visit(next); }).keys.GetInt(CHARACTER_ZONE_ID), next) << "at once";
     EXPECT_FALSE(CharacterDALC::instance().Awaits(CharacterDALC::SAVE_ZONE_ID));
     for (bool accepted : answers) {
       EXPECT_EQ(zone, 4) << "until the last answer";

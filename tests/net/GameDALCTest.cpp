@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "events/model/RaidBook.h"
+#include "net/ServerExtension.h"
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
@@ -11,6 +12,8 @@
 #include "world/model/InstanceBook.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
+using enum ServerExtension::Area;
 
 namespace {
 
@@ -20,15 +23,19 @@ TEST(GameDALCTest, SendsTheKeysOfEachAction) {
   EXPECT_EQ(sent.By([&] {
     game.doEnterInstance({3, {}}, true).Forget();
   }),
-            Sent(0, 2, {{"ins0", 3}, {"ins4", true}}));
+            Sent(GAME_DALC, GameDALC::ENTER_INSTANCE, {{INSTANCE_ID, 3}, {INSTANCE_TRANSITION, true}}));
   EXPECT_EQ(sent.By([&] {
     game.doEnterInstance({5, {}}, false, 12).Forget();
   }),
-            Sent(0, 2, {{"ins0", 5}, {"cha1", 12}, {"ins4", false}}));
-  EXPECT_EQ(sent.By([&] { game.doPlayersOnline(true).Forget(); }), Sent(0, 7, {{"act4", true}}));
-  EXPECT_EQ(sent.By([&] { game.RefreshMyBounties().Forget(); }), Sent(0, 11));
-  EXPECT_EQ(sent.By([&] { game.doIdleResponse().Forget(); }), Sent(0, 12));
-  EXPECT_EQ(sent.By([&] { game.doReconnectDungeon(true).Forget(); }), Sent(0, 14, {{"act6", true}}));
+            Sent(GAME_DALC, GameDALC::ENTER_INSTANCE,
+                 {{INSTANCE_ID, 5}, {CHARACTER_ID, 12}, {INSTANCE_TRANSITION, false}}));
+  EXPECT_EQ(sent.By([&] { game.doPlayersOnline(true).Forget(); }),
+            Sent(GAME_DALC, GameDALC::PLAYERS_ONLINE, {{ACTION_UPDATE, true}}));
+  EXPECT_EQ(sent.By([&] { game.RefreshMyBounties().Forget(); }),
+            Sent(GAME_DALC, GameDALC::DAILY_QUESTS_UPDATE));
+  EXPECT_EQ(sent.By([&] { game.doIdleResponse().Forget(); }), Sent(GAME_DALC, GameDALC::IDLE_RESPONSE));
+  EXPECT_EQ(sent.By([&] { game.doReconnectDungeon(true).Forget(); }),
+            Sent(GAME_DALC, GameDALC::RECONNECT_DUNGEON, {{ACTION_CANCEL, true}}));
 }
 
 TEST(GameDALCTest, EntersDungeonsWithATeamAndRemembersIt) {
@@ -40,22 +47,29 @@ TEST(GameDALCTest, EntersDungeonsWithATeamAndRemembersIt) {
   WinNode(hero.zones, 4);
   const std::vector<TeammateData> team{{7, TeammateData::TYPE_PLAYER, 12},
                                        {101, TeammateData::TYPE_FAMILIAR}};
-  const std::vector<ServerObject> teammates{{{"tmts1", 7}, {"tmts2", 1}, {"tmts3", 12.f}},
-                                            {{"tmts1", 101}, {"tmts2", 2}, {"tmts3", -1.f}}};
+  const std::vector<ServerObject> teammates{
+      {{TEAMMATE_ID, 7}, {TEAMMATE_TYPE, 1}, {TEAMMATE_ARMORY_ID, 12.f}},
+      {{TEAMMATE_ID, 101}, {TEAMMATE_TYPE, 2}, {TEAMMATE_ARMORY_ID, -1.f}}};
   const ZoneDifficultyRef heroic{2};
 
   EXPECT_EQ(sent.By([&] {
     GameDALC::instance().doEnterZoneNode({5, 8, &heroic}, team).Forget();
   }),
-            Sent(0, 5, {{"zon0", 5}, {"zon1", 8}, {"zon2", 2}, {"tmts0", teammates}}));
+            Sent(GAME_DALC, GameDALC::ENTER_ZONE_NODE,
+                 {{ZONE_ID, 5}, {ZONE_NODE_ID, 8}, {ZONE_DIFFICULTY, 2}, {TEAMMATES, teammates}}));
   EXPECT_EQ(project.character->lastZone, 4);
   EXPECT_EQ(hero.selectedTeammates.size(), 2);
-  EXPECT_EQ(sent.By([&] {
-    GameDALC::instance().doEnterRaid({3, &heroic}, team).Forget();
-  }),
-            Sent(0, 6, {{"rai0", 3}, {"zon1", 2}, {"tmts0", teammates}}));
+  EXPECT_EQ(
+      sent.By([&] {
+        GameDALC::instance().doEnterRaid({3, &heroic}, team).Forget();
+      }),
+      Sent(GAME_DALC, GameDALC::ENTER_RAID, {{RAID_ID, 3}, {RAID_DIFFICULTY, 2}, {TEAMMATES, teammates}}));
   EXPECT_EQ(sent.By([&] { GameDALC::instance().doTestResponse(1, team, 40, 100).Forget(); }),
-            Sent(0, 13, {{"team0", 1}, {"batr7", 40}, {"batr1", 100}, {"tmts0", teammates}}));
+            Sent(GAME_DALC, GameDALC::TEST_RESPONSE,
+                 {{TEAM_TYPE, 1},
+                  {BATTLE_RESULTS_DIFFICULTY, 40},
+                  {BATTLE_RESULTS_BATTLES, 100},
+                  {TEAMMATES, teammates}}));
 }
 
 }  // namespace

@@ -7,13 +7,16 @@
 #include <fstream>
 #include <thread>
 
+#include "net/areas/GameDALC.h"
 #include "net/link/LinkFrames.h"
 #include "practice/PracticeServer.h"
 #include "practice/World.h"
 #include "tests/net/Certificate.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
 using namespace std::literals;
+using enum ServerExtension::Area;
 using practice::PracticeServer;
 
 namespace {
@@ -24,7 +27,7 @@ struct Player : engine::Mortal {
     client.connection.Add(this, [this](bool success) { heard += success ? "connected " : "refused "; });
     client.connectionLost.Add(this, [this] { heard += "lost "; });
     client.login.Add(this,
-                     [this](const ServerObject& data) { heard += "login " + data.GetText("serv1") + " "; });
+                     [this](const ServerObject& data) { heard += "login " + data.GetText(SERVER_ID) + " "; });
     client.extensionResponse.Add(this, [this](const ServerObject& message) { last = message; });
   }
   void Connect(int port) { client.Connect({.host = "localhost", .port = port, .useSSL = false}); }
@@ -61,11 +64,11 @@ TEST(LinkClientTest, ConnectsLogsInAsksAndIsAnswered) {
   ASSERT_TRUE(player.Hears("connected"));
   player.client.Login("", "", "Server", {});
   ASSERT_TRUE(player.Hears("login 1"));
-  player.client.Send("ServerExtension", {{"dal0", 0}, {"act0", 99}});
+  player.client.Send("ServerExtension", {{DALC_ID, 0}, {ACTION_TYPE, 99}});
   ASSERT_TRUE(player.Until([&] { return player.last.Has("cmd"); }));
   EXPECT_EQ(player.last.GetText("cmd"), "ServerExtension");
-  EXPECT_EQ(player.last.GetObject("params").GetInt("act0"), 99);
-  EXPECT_TRUE(player.last.GetObject("params").Has("err0")) << "an unknown action is refused, not ignored";
+  EXPECT_EQ(player.last.GetObject("params").GetInt(ACTION_TYPE), 99);
+  EXPECT_TRUE(player.last.GetObject("params").Has(ERROR_CODE)) << "an unknown action is refused, not ignored";
 }
 
 TEST(LinkClientTest, KnowsARoomBeforeThePushThatUsesIt) {
@@ -75,9 +78,11 @@ TEST(LinkClientTest, KnowsARoomBeforeThePushThatUsesIt) {
   ASSERT_TRUE(player.Hears("connected"));
   std::string name;
   player.client.extensionResponse.Add(&player, [&](const ServerObject& message) {
-    name = player.client.GetRoom(message.GetObject("params").GetInt("roo1"))->name;
+    name = player.client.GetRoom(message.GetObject("params").GetInt(ROOM_ID))->name;
   });
-  ToPlayer(server, [](auto& session) { session.Push(0, 2, {{"roo1", session.JoinRoom("town")}}); });
+  ToPlayer(server, [](auto& session) {
+    session.Push(GAME_DALC, GameDALC::ENTER_INSTANCE, {{ROOM_ID, session.JoinRoom("town")}});
+  });
   ASSERT_TRUE(player.Until([&] { return !name.empty(); }));
   EXPECT_EQ(name, "town");
   EXPECT_EQ(player.client.GetRoom(99), nullptr);
@@ -90,7 +95,7 @@ TEST(LinkClientTest, AListenerMayThrowOrEndTheClient) {
   ASSERT_TRUE(player.Hears("connected"));
   std::vector<int> actions;
   player.client.extensionResponse.Add(&player, [&](const ServerObject& message) {
-    actions.push_back(message.GetObject("params").GetInt("act0"));
+    actions.push_back(message.GetObject("params").GetInt(ACTION_TYPE));
     if (actions.size() == 1) throw std::runtime_error("a broken window");
     if (actions.size() == 2) player.client.Disconnect();
   });
@@ -137,7 +142,9 @@ TEST(LinkClientTest, TheRecordOfAHeroWithManyFriendsArrives) {
   player.Connect(server.Port());
   ASSERT_TRUE(player.Hears("connected"));
   std::vector<ServerObject> friends(3000, {{"gear", std::string(8 << 10, 'x')}});
-  ToPlayer(server, [&](auto& session) { session.Push(0, 1, {{"friends", friends}}); });
+  ToPlayer(server, [&](auto& session) {
+    session.Push(GAME_DALC, GameDALC::ENTER_DUNGEON, {{"friends", friends}});
+  });
   ASSERT_TRUE(player.Until([&] { return player.last.Has("cmd"); }));
   EXPECT_EQ(player.last.GetObject("params").GetObjects("friends").size(), friends.size());
 }

@@ -5,6 +5,7 @@
 #include "net/ServerConstants.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
 
 namespace {
 
@@ -27,12 +28,12 @@ TEST(RequestAreaTest, RepliesReachTheListenersOfTheirAction) {
   area.AddEventListener(-1, &screen, &Screen::OnReply);
   area.AddEventListener(7, closed.get(), &Screen::OnReply);
   closed.reset();
-  area.parse({{"act0", 7}});
+  area.parse({{ACTION_TYPE, 7}});
   area.RemoveEventListener(7, &screen, &Screen::OnReply);
-  area.parse({{"act0", 7}});
-  area.parse({{"act0", -1}});
-  area.parse({{"act0", 8}});
-  area.parse({{"err0", 1}});
+  area.parse({{ACTION_TYPE, 7}});
+  area.parse({{ACTION_TYPE, -1}});
+  area.parse({{ACTION_TYPE, 8}});
+  area.parse({{ERROR_CODE, 1}});
   EXPECT_EQ(screen.heard, "777-1");
 }
 
@@ -40,10 +41,10 @@ TEST(RequestAreaTest, RequestsCarryActionAreaAndVersion) {
   auto request = TestArea::instance().doSomething();
   request.Forget();
   auto& sent = request.message;
-  EXPECT_EQ(sent.GetInt("act0"), 7);
-  EXPECT_EQ(sent.GetInt("dal0"), 20);
-  EXPECT_TRUE(sent.Has("cli1"));
-  EXPECT_EQ(sent.GetText("cha2"), "Mara");
+  EXPECT_EQ(sent.GetInt(ACTION_TYPE), 7);
+  EXPECT_EQ(sent.GetInt(DALC_ID), 20);
+  EXPECT_TRUE(sent.Has(CLIENT_VERSION));
+  EXPECT_EQ(sent.GetText(CHARACTER_NAME), "Mara");
 }
 
 }  // namespace

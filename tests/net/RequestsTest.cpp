@@ -22,6 +22,8 @@
 #include "tests/support/SentRequests.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
+using enum ServerExtension::Area;
 
 namespace {
 
@@ -48,58 +50,89 @@ TEST_F(RequestsTest, EachAreaNamesItsKeys) {
   auto& character = CharacterDALC::instance();
   const std::vector<TeammateData> team{{7, TeammateData::TYPE_PLAYER}};
   const Objects teammates{team[0].toServerObject()};
-  const ServerObject entered{{"eve11", 2}, {"curr3", 4}, {"tmts0", teammates}};
+  const ServerObject entered{{EVENT_DIFFICULTY, 2}, {CURRENCY_BONUS_ID, 4}, {TEAMMATES, teammates}};
   const std::pair<std::function<void()>, Sent> cases[] = {
-      {[&] { friends.doSendRequestByID(5).Forget(); }, {3, 1, {{"cha1", 5}}}},
-      {[&] { friends.doSendRequestByName("Mara").Forget(); }, {3, 1, {{"cha2", "Mara"}}}},
-      {[&] { friends.doDenyAllRequests().Forget(); }, {3, 9}},
+      {[&] { friends.doSendRequestByID(5).Forget(); },
+       {FRIEND_DALC, FriendDALC::SEND_REQUEST, {{CHARACTER_ID, 5}}}},
+      {[&] { friends.doSendRequestByName("Mara").Forget(); },
+       {FRIEND_DALC, FriendDALC::SEND_REQUEST, {{CHARACTER_NAME, "Mara"}}}},
+      {[&] { friends.doDenyAllRequests().Forget(); }, {FRIEND_DALC, FriendDALC::DENY_ALL_REQUESTS}},
       {[] { ChatDALC::instance().doPrivateMessage("hi", 5).Forget(); },
-       {8, 2, {{"chat0", "hi"}, {"cha1", 5}}}},
-      {[&] { guild.doInviteSendByName("Mara").Forget(); }, {9, 8, {{"cha2", "Mara"}}}},
+       {CHAT_DALC, ChatDALC::PRIVATE_MESSAGE, {{CHAT_MESSAGE, "hi"}, {CHARACTER_ID, 5}}}},
+      {[&] { guild.doInviteSendByName("Mara").Forget(); },
+       {GUILD_DALC, GuildDALC::INVITE_SEND, {{CHARACTER_NAME, "Mara"}}}},
       {[&] {
          guild.doUpdateHallCosmetics({3, 1}).Forget();
        },
-       {9, 34, {{"gui12", Ints{3, 1}}}}},
-      {[&] { guild.doOpen(true).Forget(); }, {9, 39, {{"gui20", true}}}},
+       {GUILD_DALC, GuildDALC::UPDATE_HALL_COSMETICS, {{GUILD_HALL_COSMETICS, Ints{3, 1}}}}},
+      {[&] { guild.doOpen(true).Forget(); }, {GUILD_DALC, GuildDALC::OPEN, {{GUILD_OPEN, true}}}},
       {[&] {
          merchant.doItemPurchase({1, 2, 5}, 3, 4).Forget();
        },
-       {7, 1, {{"ite0", 1}, {"ite1", 2}, {"ite2", 5}, {"curr0", 3}, {"curr2", 4}}}},
+       {MERCHANT_DALC,
+        MerchantDALC::ITEM_PURCHASE,
+        {{ITEM_ID, 1}, {ITEM_TYPE, 2}, {ITEM_QTY, 5}, {CURRENCY_ID, 3}, {CURRENCY_COST, 4}}}},
       {[&] {
          merchant.doItemExchange({{1, 2, 3}}).Forget();
        },
-       {7, 5, {{"ite3", Objects{{{"ite0", 1}, {"ite1", 2}, {"ite2", 3}}}}}}},
-      {[] { EventSalesDALC::instance().doEventRemainingPurchases(6).Forget(); }, {19, 1, {{"eve0", 6}}}},
-      {[&] { brawl.doInvite(5).Forget(); }, {15, 12, {{"cha1", 5}}}},
-      {[&] { brawl.doRejoin().Forget(); }, {15, 14}},
-      {[&] { RiftDALC::instance().doEventEnter(2, 4, team).Forget(); }, {11, 0, entered}},
-      {[&] { GauntletDALC::instance().doEventEnter(2, 4, team).Forget(); }, {12, 0, entered}},
-      {[&] { InvasionDALC::instance().doEventEnter(2, 4, team).Forget(); }, {14, 0, entered}},
+       {MERCHANT_DALC,
+        MerchantDALC::ITEM_EXCHANGE,
+        {{ITEM_LIST, Objects{{{ITEM_ID, 1}, {ITEM_TYPE, 2}, {ITEM_QTY, 3}}}}}}},
+      {[] { EventSalesDALC::instance().doEventRemainingPurchases(6).Forget(); },
+       {EVENT_SALES_DALC, EventSalesDALC::EVENT_REMAINING_PURCHASES, {{EVENT_ID, 6}}}},
+      {[&] { brawl.doInvite(5).Forget(); }, {BRAWL_DALC, BrawlDALC::INVITE, {{CHARACTER_ID, 5}}}},
+      {[&] { brawl.doRejoin().Forget(); }, {BRAWL_DALC, BrawlDALC::REJOIN}},
+      {[&] { RiftDALC::instance().doEventEnter(2, 4, team).Forget(); },
+       {RIFT_DALC, RiftDALC::EVENT_ENTER, entered}},
+      {[&] { GauntletDALC::instance().doEventEnter(2, 4, team).Forget(); },
+       {GAUNTLET_DALC, GauntletDALC::EVENT_ENTER, entered}},
+      {[&] { InvasionDALC::instance().doEventEnter(2, 4, team).Forget(); },
+       {INVASION_DALC, InvasionDALC::EVENT_ENTER, entered}},
       {[&] {
          GvEDALC::instance().doEventEnter({9, 2, 4, true}, team).Forget();
        },
-       {17, 0, {{"zon1", 9}, {"eve11", 2}, {"curr3", 4}, {"act7", true}, {"tmts0", teammates}}}},
-      {[] { GvGDALC::instance().doEventEnter(4, false).Forget(); }, {13, 0, {{"curr3", 4}, {"act7", false}}}},
-      {[] { GvGDALC::instance().doEventLootCheck().Forget(); }, {13, 4}},
-      {[] { PvPDALC::instance().doEventLootCheck().Forget(); }, {5, 5}},
-      {[] { PvPDALC::instance().doDuelSend(5, true).Forget(); }, {5, 8, {{"cha1", 5}, {"use5", true}}}},
-      {[] { FishingDALC::instance().doEventLootItems(6).Forget(); }, {16, 2, {{"eve0", 6}}}},
+       {GVE_DALC,
+        GvEDALC::EVENT_ENTER,
+        {{ZONE_NODE_ID, 9},
+         {EVENT_DIFFICULTY, 2},
+         {CURRENCY_BONUS_ID, 4},
+         {ACTION_CONFIRM, true},
+         {TEAMMATES, teammates}}}},
+      {[] { GvGDALC::instance().doEventEnter(4, false).Forget(); },
+       {GVG_DALC, GvGDALC::EVENT_ENTER, {{CURRENCY_BONUS_ID, 4}, {ACTION_CONFIRM, false}}}},
+      {[] { GvGDALC::instance().doEventLootCheck().Forget(); }, {GVG_DALC, GvGDALC::EVENT_LOOT_CHECK}},
+      {[] { PvPDALC::instance().doEventLootCheck().Forget(); }, {PVP_DALC, PvPDALC::EVENT_LOOT_CHECK}},
+      {[] { PvPDALC::instance().doDuelSend(5, true).Forget(); },
+       {PVP_DALC, PvPDALC::DUEL_SEND, {{CHARACTER_ID, 5}, {USER_ONLINE, true}}}},
+      {[] { FishingDALC::instance().doEventLootItems(6).Forget(); },
+       {FISHING_DALC, FishingDALC::EVENT_LOOT_ITEMS, {{EVENT_ID, 6}}}},
       {[] { LeaderboardDALC::instance().doGetEvent(1, 2, LeaderboardDALC::TYPE_GUILDS, true).Forget(); },
-       {6, 2, {{"eve9", 1}, {"eve0", 2}, {"lea1", 1}, {"lea3", true}}}},
+       {LEADERBOARD_DALC,
+        LeaderboardDALC::GET_EVENT,
+        {{EVENT_TYPE, 1}, {EVENT_ID, 2}, {LEADERBOARD_TYPE, 1}, {LEADERBOARD_VALUE, true}}}},
       {[] { PlayerVotingDALC::instance().doUnvote(1, 2, 3).Forget(); },
-       {18, 3, {{"vot0", 1}, {"vot1", 2}, {"vot2", 3}}}},
-      {[&] { character.doGetProfile(5).Forget(); }, {1, 9, {{"cha1", 5}}}},
+       {PLAYER_VOTING_DALC,
+        PlayerVotingDALC::REMOVE_VOTE,
+        {{PV_VOTING_ID, 1}, {PV_POSITION_ID, 2}, {PV_CANDIDATE_ID, 3}}}},
+      {[&] { character.doGetProfile(5).Forget(); },
+       {CHARACTER_DALC, CharacterDALC::GET_PROFILE, {{CHARACTER_ID, 5}}}},
       {[&] {
          character.doSaveTutorial({{0, true}, {3, true}}).Forget();
        },
-       {1, 2, {{"cha11", Bools{true, false, false, true}}}}},
-      {[&] { character.doSaveTutorial({}).Forget(); }, {1, 2, {{"cha11", Bools{}}}}},
+       {CHARACTER_DALC,
+        CharacterDALC::SAVE_TUTORIAL,
+        {{CHARACTER_TUTORIAL, Bools{true, false, false, true}}}}},
+      {[&] { character.doSaveTutorial({}).Forget(); },
+       {CHARACTER_DALC, CharacterDALC::SAVE_TUTORIAL, {{CHARACTER_TUTORIAL, Bools{}}}}},
       {[&] { character.doSaveTeam({}).Forget(); }, {}},
-      {[&] { character.doEnchantEquip(2, -1).Forget(); }, {1, 30, {{"ench9", 2}, {"ench1", int64_t{-1}}}}},
+      {[&] { character.doEnchantEquip(2, -1).Forget(); },
+       {CHARACTER_DALC, CharacterDALC::ENCHANT_EQUIP, {{ENCHANT_SLOT, 2}, {ENCHANT_UID, int64_t{-1}}}}},
       {[&] {
          character.doCharacterAchievementsMultipleLoot({4, 2}).Forget();
        },
-       {1, 74, {{"achive5", Ints{4, 2}}}}},
+       {CHARACTER_DALC,
+        CharacterDALC::CHARACTER_ACHIEVEMENTS_MULTIPLE_LOOT,
+        {{CHAR_ACHIEVEMENT_MULTIPLE_IDS, Ints{4, 2}}}}},
   };
   for (auto& [call, expected] : cases) EXPECT_EQ(sent.By(call), expected);
 }
@@ -107,35 +140,37 @@ TEST_F(RequestsTest, EachAreaNamesItsKeys) {
 TEST_F(RequestsTest, AnAccountTellsWhoAsks) {
   auto& player = PlayerDALC::instance();
   auto& device = Current::device();
-  EXPECT_FALSE(sent.By([&] { player.doGetCharacterList().Forget(); }).keys.Has("pla3"));
+  EXPECT_FALSE(sent.By([&] { player.doGetCharacterList().Forget(); }).keys.Has(PLAYER_ID));
   AppInfo::playerID = 0;
   auto list = sent.By([&] { player.doGetCharacterList().Forget(); }).keys;
-  EXPECT_TRUE(list.Has("pla3"));
-  EXPECT_TRUE(list.Has("pla6"));
-  EXPECT_FALSE(list.Has("pla9")) << "there is no token";
-  EXPECT_EQ(list.GetText("pla12"), device.uid());
+  EXPECT_TRUE(list.Has(PLAYER_ID));
+  EXPECT_TRUE(list.Has(PLAYER_IP_ADDRESS));
+  EXPECT_FALSE(list.Has(PLAYER_PEMB_TOKEN)) << "there is no token";
+  EXPECT_EQ(list.GetText(PLAYER_ANON_ID), device.uid());
 
   auto create = [&] {
     return sent.By([&] { player.doCreateCharacter({"Mara", false, 1, 2, 3}).Forget(); }).keys;
   };
   device.email = "mara@example.org";
-  EXPECT_FALSE(create().Has("cha3"));
+  EXPECT_FALSE(create().Has(CHARACTER_EMAIL));
   device.password = std::string(32, 'a');
-  EXPECT_EQ(create().GetText("cha3"), "mara@example.org");
-  EXPECT_EQ(create().GetText("pla1"), std::string(32, 'a'));
+  EXPECT_EQ(create().GetText(CHARACTER_EMAIL), "mara@example.org");
+  EXPECT_EQ(create().GetText(PLAYER_PASSWORD), std::string(32, 'a'));
   DeviceStore::Open("");
 
   auto typed = sent.By([&] { player.doCreateEmail("mara@example.org", "open sesame").Forget(); }).keys;
-  EXPECT_EQ(typed.GetText("pla1"), ServerExtension::GenerateHash("open sesame"));
+  EXPECT_EQ(typed.GetText(PLAYER_PASSWORD), ServerExtension::GenerateHash("open sesame"));
   EXPECT_TRUE(
-      sent.By([] { UserDALC::instance().doLogout().Forget(); }).keys.GetText("use15").ends_with(":l#0"));
+      sent.By([] { UserDALC::instance().doLogout().Forget(); }).keys.GetText(USER_READY).ends_with(":l#0"));
 }
 
 TEST_F(RequestsTest, AnAdFreeHeroFillsTheBoosterAtOnce) {
   auto use = [] { CharacterDALC::instance().doUseAdGorConsumableModifier(8, 2).Forget(); };
-  EXPECT_EQ(sent.By(use), Sent(1, 62, {{"ite0", 8}, {"ite2", 1}, {"adgor01", 2}}));
+  EXPECT_EQ(sent.By(use), Sent(CHARACTER_DALC, CharacterDALC::USE_ADGOR_CONSUMABLE_MODIFIER,
+                               {{ITEM_ID, 8}, {ITEM_QTY, 1}, {ADGOR_STEP, 2}}));
   hero().nftIsAdFree = true;
-  EXPECT_EQ(sent.By(use), Sent(1, 62, {{"ite0", 8}, {"ite2", 1}, {"cha130", true}, {"adgor01", 5}}));
+  EXPECT_EQ(sent.By(use), Sent(CHARACTER_DALC, CharacterDALC::USE_ADGOR_CONSUMABLE_MODIFIER,
+                               {{ITEM_ID, 8}, {ITEM_QTY, 1}, {CHARACTER_AD_FREE, true}, {ADGOR_STEP, 5}}));
 }
 
 TEST_F(RequestsTest, ABattleWaitsForEachAnswer) {
@@ -147,9 +182,9 @@ TEST_F(RequestsTest, ABattleWaitsForEachAnswer) {
     battle.doAbility(3).Forget();
     EXPECT_TRUE(battle.waiting());
   };
-  EXPECT_EQ(sent.By(choose), Sent(10, 2, {{"bat22", 3}}));
+  EXPECT_EQ(sent.By(choose), Sent(BATTLE_DALC, BattleDALC::ABILITY, {{BATTLE_ABILITY_ID, 3}}));
   EXPECT_FALSE(sent.versionTold);
-  battle.parse({{"act0", 1}});
+  battle.parse({{ACTION_TYPE, BattleDALC::QUEUE}});
   EXPECT_FALSE(battle.waiting());
   battle.doResults().Forget();
   ServerExtension::instance().ClearClient();
@@ -170,15 +205,15 @@ TEST_F(RequestsTest, SavesTheWholeGear) {
     return sent.By([&] { CharacterDALC::instance().doCharacterEquipmentGlobalSave(gear).Forget(); }).keys;
   };
   auto keys = save();
-  EXPECT_EQ(keys.GetInts("cha17"), (Ints{100, 300, 300, 0, 0, 0, 0, 0}));
-  EXPECT_EQ(keys.GetInts("cha64"), (Ints{0, 0, 0, 0, 500, 0, 0, 0}));
+  EXPECT_EQ(keys.GetInts(CHARACTER_EQUIPMENT), (Ints{100, 300, 300, 0, 0, 0, 0, 0}));
+  EXPECT_EQ(keys.GetInts(CHARACTER_COSMETICS), (Ints{0, 0, 0, 0, 500, 0, 0, 0}));
   EXPECT_EQ(keys.GetInt("run_slot_8"), 9);
   EXPECT_FALSE(keys.Has("run_slot_0"));
   EXPECT_EQ(keys.GetLong("ench_slot_0"), -1);
   EXPECT_EQ(keys.GetLong("ench_slot_1"), 77);
-  EXPECT_EQ(keys.GetLong("moun1"), -1);
+  EXPECT_EQ(keys.GetLong(MOUNT_UID), -1);
   gear.equipment[2] = {301, 3};
-  EXPECT_EQ(save().GetInts("cha17"), (Ints{100, 300, 301, 0, 0, 0, 0, 0}))
+  EXPECT_EQ(save().GetInts(CHARACTER_EQUIPMENT), (Ints{100, 300, 301, 0, 0, 0, 0, 0}))
       << "two for one slot stay where they are";
 }
 
@@ -207,9 +242,13 @@ TEST_F(RequestsTest, SavesLoadoutsAndTellsOfIt) {
   hero().armory = std::make_shared<Armory>();
   auto& current = *hero().armory->armoryEquipmentSlots.emplace_back(std::make_shared<ArmoryEquipment>());
   current.id = 12, current.runes = std::make_shared<ArmoryRunes>();
-  EXPECT_EQ(sent.By([&] { character.doArmoryRuneChange(40, 7, -1).Forget(); }).keys.GetInt("cha103"), 12);
-  EXPECT_EQ(sent.By([&] { character.doArmoryRuneUse(40, 7).Forget(); }).keys.GetInt("cha103"), 12);
-  EXPECT_EQ(sent.By([&] { character.doArmoryRuneExchange(41, 8).Forget(); }).keys.GetInt("ite0"), 41);
+  EXPECT_EQ(sent.By([&] { character.doArmoryRuneChange(40, 7, -1).Forget(); })
+                .keys.GetInt(CHARACTER_ARMORY_EQUIPMENT),
+            12);
+  EXPECT_EQ(
+      sent.By([&] { character.doArmoryRuneUse(40, 7).Forget(); }).keys.GetInt(CHARACTER_ARMORY_EQUIPMENT),
+      12);
+  EXPECT_EQ(sent.By([&] { character.doArmoryRuneExchange(41, 8).Forget(); }).keys.GetInt(ITEM_ID), 41);
   EXPECT_EQ(sent.By([&] { character.doArmoryMountEquip(9); }).keys.GetInt("mount"), 9);
   EXPECT_EQ(current.mount, 9);
   EXPECT_EQ(std::exchange(listener.heard, 12), 24);

@@ -8,13 +8,14 @@ using stelmaran::ServerObject;
 using testing::ElementsAre;
 using testing::IsEmpty;
 using namespace std::literals;
+using namespace stelmaran::ServerConstants;
 
 namespace {
 
-const ServerObject hero{{"cha1", 12},
-                        {"cha2", "Mára"},
-                        {"cha27", 5'000'000'000},
-                        {"cha32", true},
+const ServerObject hero{{CHARACTER_ID, 12},
+                        {CHARACTER_NAME, "Mára"},
+                        {CHARACTER_ENERGY, 5'000'000'000},
+                        {CHARACTER_AUTO_PILOT, true},
                         {"spd", 1.5f},
                         {"mult", 0.1},
                         {"raw", ServerObject::Value::Bytes("\0\xff"s)},
@@ -23,17 +24,17 @@ const ServerObject hero{{"cha1", 12},
                         {"uids", std::vector{int64_t{1} << 40}},
                         {"flags", std::vector{true, false}},
                         {"names", std::vector{"a"s, ""s, "жук"s}},
-                        {"cha16", std::vector{ServerObject{{"ite0", 7}}, ServerObject{}}},
+                        {CHARACTER_INVENTORY, std::vector{ServerObject{{ITEM_ID, 7}}, ServerObject{}}},
                         {"room", ServerObject{{"inner", ServerObject{{"deep", 3}}}}}};
 
 TEST(ServerObjectTest, EveryKindSurvivesTheWire) {
   auto read = ServerObject::Decode(std::string(hero.Encoded()));
   ASSERT_TRUE(read);
   EXPECT_EQ(*read, hero);
-  EXPECT_EQ(read->GetInt("cha1"), 12);
-  EXPECT_EQ(read->GetText("cha2"), "Mára");
-  EXPECT_EQ(read->GetLong("cha27"), 5'000'000'000);
-  EXPECT_TRUE(read->GetBool("cha32"));
+  EXPECT_EQ(read->GetInt(CHARACTER_ID), 12);
+  EXPECT_EQ(read->GetText(CHARACTER_NAME), "Mára");
+  EXPECT_EQ(read->GetLong(CHARACTER_ENERGY), 5'000'000'000);
+  EXPECT_TRUE(read->GetBool(CHARACTER_AUTO_PILOT));
   EXPECT_EQ(read->GetFloat("spd"), 1.5f);
   EXPECT_EQ(read->GetDouble("mult"), 0.1);
   EXPECT_EQ(read->GetBytes("raw"), "\0\xff"s);
@@ -41,8 +42,8 @@ TEST(ServerObjectTest, EveryKindSurvivesTheWire) {
   EXPECT_THAT(read->GetLongs("uids"), ElementsAre(int64_t{1} << 40));
   EXPECT_THAT(read->GetBools("flags"), ElementsAre(true, false));
   EXPECT_THAT(read->GetTexts("names"), ElementsAre("a", "", "жук"));
-  ASSERT_EQ(read->GetObjects("cha16").size(), 2);
-  EXPECT_EQ(read->GetObjects("cha16")[0].GetInt("ite0"), 7);
+  ASSERT_EQ(read->GetObjects(CHARACTER_INVENTORY).size(), 2);
+  EXPECT_EQ(read->GetObjects(CHARACTER_INVENTORY)[0].GetInt(ITEM_ID), 7);
   EXPECT_EQ(read->GetObject("room").GetObject("inner").GetInt("deep"), 3);
 }
 
@@ -63,11 +64,11 @@ TEST(ServerObjectTest, WhatIsAbsentOrOfAnotherKindReadsEmpty) {
 }
 
 TEST(ServerObjectTest, NumbersWiden) {
-  EXPECT_EQ(hero.GetLong("cha1"), 12);
-  EXPECT_EQ(hero.GetDouble("cha27"), 5e9);
+  EXPECT_EQ(hero.GetLong(CHARACTER_ID), 12);
+  EXPECT_EQ(hero.GetDouble(CHARACTER_ENERGY), 5e9);
   EXPECT_EQ(hero.GetDouble("spd"), 1.5);
   EXPECT_THAT(hero.GetLongs("ids"), ElementsAre(1, -2));
-  EXPECT_EQ(hero.GetInt("cha27"), 0);
+  EXPECT_EQ(hero.GetInt(CHARACTER_ENERGY), 0);
 }
 
 TEST(ServerObjectTest, KeysKeepTheirOrderAndASecondPutReplaces) {
@@ -80,12 +81,12 @@ TEST(ServerObjectTest, KeysKeepTheirOrderAndASecondPutReplaces) {
 
 TEST(ServerObjectTest, AChangeStaysWithItsCopy) {
   ServerObject sent = hero, room = hero.GetObject("room");
-  sent.Put("cha1", 13);
+  sent.Put(CHARACTER_ID, 13);
   room.Put("more", true);
-  EXPECT_EQ(hero.GetInt("cha1"), 12);
+  EXPECT_EQ(hero.GetInt(CHARACTER_ID), 12);
   EXPECT_FALSE(hero.GetObject("room").Has("more"));
   ServerObject moved = std::move(sent);
-  EXPECT_EQ(moved.GetInt("cha1"), 13);
+  EXPECT_EQ(moved.GetInt(CHARACTER_ID), 13);
   EXPECT_TRUE(sent.Empty());
 }
 

@@ -13,6 +13,10 @@
 #include "engine/system/Screen.h"
 #include "engine/ui/StageCanvas.h"
 #include "net/areas/BrawlDALC.h"
+#include "net/areas/ChatDALC.h"
+#include "net/areas/EventDALC.h"
+#include "net/areas/FriendDALC.h"
+#include "net/areas/GameDALC.h"
 #include "net/areas/GuildDALC.h"
 #include "session/Project.h"
 #include "startup/Current.h"
@@ -29,6 +33,8 @@
 #include "world/town/Instance.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
+using enum ServerExtension::Area;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
@@ -79,14 +85,18 @@ struct SessionStateTest : testing::Test {
     project().SetCharacter(std::move(character));
   }
   static void JoinGuild() {
-    Push(9, 23, {{"gui0", 5}, {"gui1", 2}, {"gui2", "Owls"}, {"gui5", Objects{User(7)}}});
+    Push(GUILD_DALC, GuildDALC::CHANGE,
+         {{GUILD_ID, 5}, {GUILD_RANK, 2}, {GUILD_NAME, "Owls"}, {GUILD_MEMBERS, Objects{User(7)}}});
   }
   static ServerObject User(int id, bool online = false) {
-    return {{"cha1", id}, {"cha2", fmt::format("hero {}", id)}, {"cha4", 1}, {"use5", online}};
+    return {{CHARACTER_ID, id},
+            {CHARACTER_NAME, fmt::format("hero {}", id)},
+            {CHARACTER_LEVEL, 1},
+            {USER_ONLINE, online}};
   }
   // As if it came from the server: the areas can't tell a push from a reply.
   static void Push(int area, int action, ServerObject message = {}) {
-    BaseDALC::Find(area)->parse(message.Put("dal0", area).Put("act0", action));
+    BaseDALC::Find(area)->parse(message.Put(DALC_ID, area).Put(ACTION_TYPE, action));
   }
   static std::vector<int> Banners() {
     std::vector<int> types;
@@ -103,12 +113,30 @@ TEST_F(SessionStateTest, ARefusalChangesNothing) {
   Enter();
   JoinGuild();
   hero().guildData->messages.emplace();
-  Push(0, 11, {{"dail0", Objects{{{"dail1", 3}}}}});
+  Push(GAME_DALC, GameDALC::DAILY_QUESTS_UPDATE, {{DAILY_QUESTS, Objects{{{DAILY_QUEST_ID, 3}}}}});
   size_t banners = Banners().size();
-  for (auto [area, action] : {std::pair{0, 3}, {0, 7},  {0, 8},  {0, 10}, {0, 11}, {0, 16}, {1, 12},
-                              {1, 23},         {3, 2},  {3, 5},  {3, 7},  {5, 12}, {5, 13}, {8, 2},
-                              {9, 7},          {9, 20}, {9, 21}, {9, 23}, {9, 27}, {9, 28}, {9, 37}})
-    Push(area, action, User(7, true).Put("err0", 20));
+  for (auto [area, action] : {std::pair<int, int>{GAME_DALC, GameDALC::NOTIFICATION},
+                              {GAME_DALC, GameDALC::PLAYERS_ONLINE},
+                              {GAME_DALC, GameDALC::PLAYER_LOGIN},
+                              {GAME_DALC, GameDALC::PLAYER_UPDATE},
+                              {GAME_DALC, GameDALC::DAILY_QUESTS_UPDATE},
+                              {GAME_DALC, GameDALC::CHARACTER_ACHIEVEMENTS_UPDATE},
+                              {CHARACTER_DALC, CharacterDALC::SAVE_TEAM},
+                              {CHARACTER_DALC, CharacterDALC::ADJUST_ITEMS},
+                              {FRIEND_DALC, FriendDALC::RECEIVE_REQUEST},
+                              {FRIEND_DALC, FriendDALC::FRIEND_ADDED},
+                              {FRIEND_DALC, FriendDALC::FRIEND_REMOVED},
+                              {PVP_DALC, PvPDALC::DUEL_TARGET},
+                              {PVP_DALC, PvPDALC::DUEL_SOURCE},
+                              {CHAT_DALC, ChatDALC::PRIVATE_MESSAGE},
+                              {GUILD_DALC, GuildDALC::CHAT_MESSAGE},
+                              {GUILD_DALC, GuildDALC::PLAYER_ADDED},
+                              {GUILD_DALC, GuildDALC::PLAYER_REMOVED},
+                              {GUILD_DALC, GuildDALC::CHANGE},
+                              {GUILD_DALC, GuildDALC::UPDATE_RANK},
+                              {GUILD_DALC, GuildDALC::UPDATE_PERMISSIONS},
+                              {GUILD_DALC, GuildDALC::UPDATE_PERKS}})
+    Push(area, action, User(7, true).Put(ERROR_CODE, 20));
   EXPECT_EQ(Banners().size(), banners);
   EXPECT_EQ(hero().dailyQuests->quests.size(), 1);
   EXPECT_TRUE(hero().guildData && hero().guildData->getMember(7));
@@ -122,7 +150,7 @@ TEST_F(SessionStateTest, ARefusedChangeOfTheGuildIsTold) {
   Enter();
   JoinGuild();
   for (int change : {GuildDALC::SAVE_PERMISSIONS, GuildDALC::UPDATE_HALL_COSMETICS}) {
-    Push(9, change, {{"err0", 20}});
+    Push(GUILD_DALC, change, {{ERROR_CODE, 20}});
     EXPECT_TRUE(windows().HasDialogByClass("DialogWindow")) << change;
     windows().ClearAllWindows();
   }
@@ -130,15 +158,21 @@ TEST_F(SessionStateTest, ARefusedChangeOfTheGuildIsTold) {
 
 TEST_F(SessionStateTest, WithoutAHeroOnlyLoginsAreKept) {
   GameData::instance().friendCharIDsToUpdate.emplace();
-  for (auto& [area, action] : {std::pair{0, 11}, {1, 12}, {1, 23}, {3, 2}, {5, 13}, {8, 2}, {9, 23}})
+  for (auto& [area, action] : {std::pair<int, int>{GAME_DALC, GameDALC::DAILY_QUESTS_UPDATE},
+                               {CHARACTER_DALC, CharacterDALC::SAVE_TEAM},
+                               {CHARACTER_DALC, CharacterDALC::ADJUST_ITEMS},
+                               {FRIEND_DALC, FriendDALC::RECEIVE_REQUEST},
+                               {PVP_DALC, PvPDALC::DUEL_SOURCE},
+                               {CHAT_DALC, ChatDALC::PRIVATE_MESSAGE},
+                               {GUILD_DALC, GuildDALC::CHANGE}})
     Push(area, action);
-  Push(0, 8, {{"cha1", 7}});
+  Push(GAME_DALC, GameDALC::PLAYER_LOGIN, {{CHARACTER_ID, 7}});
   Enter();
-  Push(3, 5, User(7));
+  Push(FRIEND_DALC, FriendDALC::FRIEND_ADDED, User(7));
   ASSERT_THAT(Banners(), ElementsAre(Banner::TYPE_FRIEND_ACCEPT));
   project().ContinueSetCharacter();
   EXPECT_THAT(Banners(), ElementsAre(Banner::TYPE_FRIEND_ACCEPT, Banner::TYPE_PLAYER_LOGIN));
-  Push(0, 8, {{"cha1", 7}});
+  Push(GAME_DALC, GameDALC::PLAYER_LOGIN, {{CHARACTER_ID, 7}});
   EXPECT_EQ(Banners().size(), 2) << "he is online already";
   EXPECT_FALSE(GameData::instance().friendCharIDsToUpdate);
   project().SetCharacter(std::make_unique<Character>());
@@ -148,7 +182,7 @@ TEST_F(SessionStateTest, WithoutAHeroOnlyLoginsAreKept) {
 TEST_F(SessionStateTest, HearsNothingOnceCleared) {
   Enter();
   GameData::instance().Clear();
-  Push(3, 5, User(7));
+  Push(FRIEND_DALC, FriendDALC::FRIEND_ADDED, User(7));
   JoinGuild();
   EXPECT_THAT(hero().friends(), IsEmpty());
   EXPECT_FALSE(hero().guildData);
@@ -156,11 +190,11 @@ TEST_F(SessionStateTest, HearsNothingOnceCleared) {
 
 TEST_F(SessionStateTest, AnAnsweredFriendRequestTakesDownItsOwnBanner) {
   Enter();
-  for (int id : {7, 8, 9}) Push(3, 2, User(id));
+  for (int id : {7, 8, 9}) Push(FRIEND_DALC, FriendDALC::RECEIVE_REQUEST, User(id));
   hero().removeRequestData(8);
   EXPECT_EQ(Banners().size(), 2);
   project().DoAcceptRequest(7);
-  Push(3, 3, User(7));
+  Push(FRIEND_DALC, FriendDALC::ACCEPT_REQUEST, User(7));
   ASSERT_EQ(Banners().size(), 1);
   EXPECT_EQ(project().notification->queue().front().charID, 9);
   EXPECT_TRUE(hero().getFriendData(7));
@@ -171,7 +205,12 @@ TEST_F(SessionStateTest, PrivateMessagesFindTheirConversation) {
   Enter();
   hero().chatIgnores = std::vector{ChatPlayerData{8, "Pest"}};
   auto say = [](int from, int to, bool moderator = false) {
-    Push(8, 2, User(from).Put("chat0", "hi").Put("chat4", from).Put("chat5", to).Put("cha34", moderator));
+    Push(CHAT_DALC, ChatDALC::PRIVATE_MESSAGE,
+         User(from)
+             .Put(CHAT_MESSAGE, "hi")
+             .Put(CHAT_SENDER, from)
+             .Put(CHAT_RECEIVER, to)
+             .Put(CHARACTER_MODERATOR, moderator));
   };
   say(7, 1), say(1, 7), say(8, 1);
   ASSERT_EQ(hero().conversations.size(), 1) << "nothing from ignored players";
@@ -196,7 +235,10 @@ TEST_F(SessionStateTest, AnnouncesWhatIsNewAboutDailyQuests) {
         Case{"still", 3, 2, true, {}, true},
         Case{"the next day", 4, 0, false, {Banner::TYPE_DAILY_QUEST_NEW}, true}}) {
     while (!Banners().empty()) project().notification->ForceNotificationEnd();
-    Push(0, 11, {{"dail0", Objects{{{"dail1", id}, {"dail2", progress}, {"dail3", completed}}}}});
+    Push(GAME_DALC, GameDALC::DAILY_QUESTS_UPDATE,
+         {{DAILY_QUESTS, Objects{{{DAILY_QUEST_ID, id},
+                                  {DAILY_QUEST_PROGRESS, progress},
+                                  {DAILY_QUEST_COMPLETED, completed}}}}});
     EXPECT_EQ(Banners(), banners) << name;
     EXPECT_EQ(hero().dailyQuests->updated, updated) << name;
   }
@@ -205,23 +247,26 @@ TEST_F(SessionStateTest, AnnouncesWhatIsNewAboutDailyQuests) {
 TEST_F(SessionStateTest, KeepsTheGuildCurrent) {
   Enter();
   JoinGuild();
-  Push(9, 20, User(1));
-  Push(9, 20, User(8));
-  Push(9, 21, {{"cha1", 7}});
+  Push(GUILD_DALC, GuildDALC::PLAYER_ADDED, User(1));
+  Push(GUILD_DALC, GuildDALC::PLAYER_ADDED, User(8));
+  Push(GUILD_DALC, GuildDALC::PLAYER_REMOVED, {{CHARACTER_ID, 7}});
   EXPECT_THAT(Banners(), ElementsAre(Banner::TYPE_GUILD_JOIN, Banner::TYPE_GUILD_PLAYER_ADDED,
                                      Banner::TYPE_GUILD_PLAYER_REMOVED));
-  Push(9, 27, {{"cha1", 8}, {"gui1", 1}, {"gui4", Bools{true}}});
+  Push(GUILD_DALC, GuildDALC::UPDATE_RANK,
+       {{CHARACTER_ID, 8}, {GUILD_RANK, 1}, {GUILD_PERMISSIONS, Bools{true}}});
   EXPECT_EQ(hero().guildData->getMember(8)->rank, 1);
   EXPECT_FALSE(hero().guildData->hasPermission(0)) << "another's rank";
-  Push(9, 27, {{"cha1", 1}, {"gui1", 1}, {"gui4", Bools{true}}});
+  Push(GUILD_DALC, GuildDALC::UPDATE_RANK,
+       {{CHARACTER_ID, 1}, {GUILD_RANK, 1}, {GUILD_PERMISSIONS, Bools{true}}});
   EXPECT_TRUE(hero().guildData->hasPermission(0));
   project().ToggleGuildHallEditMode();
-  Push(9, 28, {{"gui4", Bools(9, false)}});
+  Push(GUILD_DALC, GuildDALC::UPDATE_PERMISSIONS, {{GUILD_PERMISSIONS, Bools(9, false)}});
   EXPECT_FALSE(project().guildHallEditMode());
   project().ToggleGuildHallEditMode();
-  Push(9, 27, {{"cha1", 1}, {"gui1", 3}, {"gui4", Bools(9, false)}});
+  Push(GUILD_DALC, GuildDALC::UPDATE_RANK,
+       {{CHARACTER_ID, 1}, {GUILD_RANK, 3}, {GUILD_PERMISSIONS, Bools(9, false)}});
   EXPECT_FALSE(project().guildHallEditMode()) << "a recruit again";
-  Push(9, 23);
+  Push(GUILD_DALC, GuildDALC::CHANGE);
   EXPECT_FALSE(hero().guildData);
   EXPECT_EQ(Banners().back(), Banner::TYPE_GUILD_LEAVE);
 }
@@ -229,7 +274,7 @@ TEST_F(SessionStateTest, KeepsTheGuildCurrent) {
 TEST_F(SessionStateTest, ABrawlCostsItsFeeWhicheverWindowIsOpen) {
   Enter();
   hero().extraInfo.seals = 4;
-  Push(15, BrawlDALC::BEGIN, {{"cha122", 2}});
+  Push(BRAWL_DALC, BrawlDALC::BEGIN, {{CHARACTER_SEALS, 2}});
   EXPECT_EQ(hero().extraInfo.seals, 2);
 }
 
@@ -251,23 +296,23 @@ struct ScenesTest : SessionStateTest {
     DungeonBook::dungeons.clear();
   }
   static void Go(int action, const ServerObject& message) {
-    Push(0, action, message);
+    Push(GAME_DALC, action, message);
     Frames(3);
   }
 };
 
 TEST_F(ScenesTest, OneSceneFollowsAnother) {
-  Go(2, {{"ins0", 2}});
+  Go(GameDALC::ENTER_INSTANCE, {{INSTANCE_ID, 2}});
   ASSERT_TRUE(project().instance);
   engine::Ref<Instance> town = project().instance;
-  Go(2, {{"ins0", 2}});
+  Go(GameDALC::ENTER_INSTANCE, {{INSTANCE_ID, 2}});
   EXPECT_FALSE(town) << "the same scene again: the former one goes";
   town = project().instance;
-  Go(1, {{"dun15", 4}, {"dun16", 2}});
+  Go(GameDALC::ENTER_DUNGEON, {{DUNGEON_ID, 4}, {DUNGEON_TYPE, 2}});
   EXPECT_TRUE(project().dungeon);
   EXPECT_FALSE(project().instance);
   EXPECT_FALSE(town);
-  Go(0, {{"bat1", 4}});
+  Go(GameDALC::ENTER_BATTLE, {{BATTLE_TYPE, 4}});
   ASSERT_TRUE(project().battle);
   EXPECT_FALSE(project().dungeon->object()->active());
   project().battle->complete.Raise();
@@ -278,12 +323,12 @@ TEST_F(ScenesTest, OneSceneFollowsAnother) {
 }
 
 TEST_F(ScenesTest, AFightMayBeginOnTheWay) {
-  Go(2, {{"ins0", 2}});
-  Push(0, 2, {{"ins0", 1}});
-  Go(0, {{"bat1", 4}});
+  Go(GameDALC::ENTER_INSTANCE, {{INSTANCE_ID, 2}});
+  Push(GAME_DALC, GameDALC::ENTER_INSTANCE, {{INSTANCE_ID, 1}});
+  Go(GameDALC::ENTER_BATTLE, {{BATTLE_TYPE, 4}});
   ASSERT_TRUE(project().battle);
   project().battle->complete.Raise();
-  Go(0, {{"bat1", 5}});
+  Go(GameDALC::ENTER_BATTLE, {{BATTLE_TYPE, 5}});
   ASSERT_TRUE(project().battle) << "the way back from the first one isn't its end";
   project().battle->complete.Raise();
   Frames(3);
@@ -295,15 +340,16 @@ TEST_F(ScenesTest, AFightMayBeginOnTheWay) {
 
 TEST_F(ScenesTest, NobodyIsMissedWhileTheSceneChanges) {
   auto say = [](int action, ServerObject news) {
-    news.Put("act0", action).Put("roo1", 5).Put("roo3", 1);
+    news.Put(ACTION_TYPE, action).Put(ROOM_ID, 5).Put(ROOM_ZONE_ID, 1);
     ServerExtension::instance().client()->extensionResponse.Raise(
         {{"cmd", "InstanceExtension"}, {"params", news}});
   };
-  Push(0, 2, {{"ins0", 2}, {"roo1", 5}, {"roo3", 1}, {"ins1", Objects{User(7), User(8)}}});
-  say(0, User(9));
-  say(1, {{"cha1", 8}});
+  Push(GAME_DALC, GameDALC::ENTER_INSTANCE,
+       {{INSTANCE_ID, 2}, {ROOM_ID, 5}, {ROOM_ZONE_ID, 1}, {INSTANCE_PLAYERS, Objects{User(7), User(8)}}});
+  say(InstanceExtension::PLAYER_ENTER, User(9));
+  say(InstanceExtension::PLAYER_EXIT, {{CHARACTER_ID, 8}});
   Frames(3);
-  say(0, {{"cha1", 10}});
+  say(InstanceExtension::PLAYER_ENTER, {{CHARACTER_ID, 10}});
   std::vector<int> here;
   for (int id : {7, 8, 9, 10})
     if (project().instance->GetPlayer(id)) here.push_back(id);
@@ -311,14 +357,15 @@ TEST_F(ScenesTest, NobodyIsMissedWhileTheSceneChanges) {
 }
 
 TEST_F(ScenesTest, StaysWhereItIsWhenItCannotGo) {
-  Go(2, {{"ins0", 2}});
+  Go(GameDALC::ENTER_INSTANCE, {{INSTANCE_ID, 2}});
   engine::Ref<Instance> town = project().instance;
   auto& fromDungeon = Current::device().isComingFromDungeon;
-  for (auto& [action, message, dungeonFlag] : {std::tuple{2, ServerObject{{"ins0", 99}}, false},
-                                               {1, ServerObject{{"dun15", 99}}, true},
-                                               {2, ServerObject{{"err0", 20}}, false},
-                                               {1, ServerObject{{"err0", 20}}, true},
-                                               {0, ServerObject{{"err0", 20}}, true}}) {
+  for (auto& [action, message, dungeonFlag] :
+       {std::tuple{int(GameDALC::ENTER_INSTANCE), ServerObject{{INSTANCE_ID, 99}}, false},
+        {GameDALC::ENTER_DUNGEON, ServerObject{{DUNGEON_ID, 99}}, true},
+        {GameDALC::ENTER_INSTANCE, ServerObject{{ERROR_CODE, 20}}, false},
+        {GameDALC::ENTER_DUNGEON, ServerObject{{ERROR_CODE, 20}}, true},
+        {GameDALC::ENTER_BATTLE, ServerObject{{ERROR_CODE, 20}}, true}}) {
     Go(action, message);
     EXPECT_TRUE(windows().HasDialogByClass("DialogWindow")) << "says why";
     windows().ClearAllWindows();
@@ -332,7 +379,7 @@ TEST_F(ScenesTest, StaysWhereItIsWhenItCannotGo) {
 TEST_F(ScenesTest, APauseHoldsTheAutoPilot) {
   hero().autoPilot = true;
   EXPECT_FALSE(project().PauseDungeon()) << "only in a dungeon";
-  Go(1, {{"dun15", 4}});
+  Go(GameDALC::ENTER_DUNGEON, {{DUNGEON_ID, 4}});
   auto* tile = windows().GetBattleUI<MenuInterfaceAutoPilotTile>();
   auto window = project().PauseDungeon();
   EXPECT_TRUE(tile->grayscale() && !hero().autoPilot && project().gameIsPaused());
@@ -355,10 +402,11 @@ TEST_F(ScenesTest, APauseHoldsTheAutoPilot) {
 }
 
 TEST_F(ScenesTest, WhereHeIsSentDuringAFightWaitsForItsEnd) {
-  const std::pair<int, ServerObject> hall{2, {{"ins0", 1}}}, dungeon{1, {{"dun15", 4}}};
+  const std::pair<int, ServerObject> hall{GameDALC::ENTER_INSTANCE, {{INSTANCE_ID, 1}}},
+      dungeon{GameDALC::ENTER_DUNGEON, {{DUNGEON_ID, 4}}};
   for (auto& sent : {std::vector{hall}, {dungeon}, {hall, dungeon}, {dungeon, hall}}) {
-    Go(2, {{"ins0", 2}});
-    Go(0, {{"bat1", 4}});
+    Go(GameDALC::ENTER_INSTANCE, {{INSTANCE_ID, 2}});
+    Go(GameDALC::ENTER_BATTLE, {{BATTLE_TYPE, 4}});
     engine::Ref<Battle> fight = project().battle;
     for (auto& [action, message] : sent) Go(action, message);
     ASSERT_TRUE(fight && fight->object()->active());
@@ -366,25 +414,26 @@ TEST_F(ScenesTest, WhereHeIsSentDuringAFightWaitsForItsEnd) {
     fight->complete.Raise();
     Frames(3);
     EXPECT_FALSE(project().battle);
-    bool down = sent.back().first == 1;
+    bool down = sent.back().first == GameDALC::ENTER_DUNGEON;
     EXPECT_EQ(bool(project().dungeon), down);
     EXPECT_EQ(bool(project().instance), !down);
   }
 }
 
 TEST_F(ScenesTest, OfTwoPlacesAtOnceOnlyTheLastIsBuilt) {
-  Go(2, {{"ins0", 2}});
-  Push(0, 2, {{"ins0", 1}});
-  Push(0, 1, {{"dun15", 4}});
+  Go(GameDALC::ENTER_INSTANCE, {{INSTANCE_ID, 2}});
+  Push(GAME_DALC, GameDALC::ENTER_INSTANCE, {{INSTANCE_ID, 1}});
+  Push(GAME_DALC, GameDALC::ENTER_DUNGEON, {{DUNGEON_ID, 4}});
   EXPECT_EQ(windows().GetDialogsByClass<TransitionScreen>().size(), 1) << "behind one pair of gates";
   Frames(3);
   EXPECT_TRUE(project().dungeon && !project().instance && !Instance::instance);
-  Go(2, {{"ins0", 1}});
+  Go(GameDALC::ENTER_INSTANCE, {{INSTANCE_ID, 1}});
   EXPECT_TRUE(project().instance && !project().dungeon) << "whoever is taken out of it leaves nothing behind";
 }
 
 TEST_F(ScenesTest, NoCardStaysOverTheNextPlace) {
-  for (auto& [action, message] : {std::pair{1, ServerObject{{"dun15", 4}}}, {0, ServerObject{{"bat1", 4}}}}) {
+  for (auto& [action, message] : {std::pair{int(GameDALC::ENTER_DUNGEON), ServerObject{{DUNGEON_ID, 4}}},
+                                  {GameDALC::ENTER_BATTLE, ServerObject{{BATTLE_TYPE, 4}}}}) {
     ASSERT_TRUE(windows().NewCharacterProfileWindow(hero().toCharacterData(), true,
                                                     GameContainer::LAYER_CHAT_WINDOWS));
     Go(action, message);
@@ -395,23 +444,25 @@ TEST_F(ScenesTest, NoCardStaysOverTheNextPlace) {
 TEST_F(ScenesTest, WhoeverIsExpelledLeavesTheHall) {
   for (bool arrived : {true, false}) {
     JoinGuild();
-    Go(2, {{"ins0", 2}});
-    Push(0, 2, {{"ins0", 1}});
+    Go(GameDALC::ENTER_INSTANCE, {{INSTANCE_ID, 2}});
+    Push(GAME_DALC, GameDALC::ENTER_INSTANCE, {{INSTANCE_ID, 1}});
     if (arrived) Frames(3);
-    EXPECT_EQ(sent.By([] { Push(9, 23); }).keys.GetInt("ins0"), 2) << "he asks for the town";
-    Go(2, {{"ins0", 2}});
+    EXPECT_EQ(sent.By([] { Push(GUILD_DALC, GuildDALC::CHANGE); }).keys.GetInt(INSTANCE_ID), 2)
+        << "he asks for the town";
+    Go(GameDALC::ENTER_INSTANCE, {{INSTANCE_ID, 2}});
   }
 }
 
 TEST_F(ScenesTest, TheGatesStayClosedUntilThereIsAPlace) {
   for (bool answers : {true, false}) {
-    Go(1, {{"dun15", 4}});
+    Go(GameDALC::ENTER_DUNGEON, {{DUNGEON_ID, 4}});
     project().dungeon->extension.DoPlayerExit();
     ServerExtension::instance().client()->extensionResponse.Raise(
-        {{"cmd", "DungeonExtension"}, {"params", ServerObject{{"act0", 1}, {"dun8", 1}}}});
+        {{"cmd", "DungeonExtension"},
+         {"params", ServerObject{{ACTION_TYPE, DungeonExtension::PLAYER_EXIT}, {DUNGEON_PLAYER_CHARID, 1}}}});
     Frames(10);
     EXPECT_TRUE(windows().HasDialogByClass("TransitionScreen"));
-    if (answers) Go(2, {{"ins0", 2}});
+    if (answers) Go(GameDALC::ENTER_INSTANCE, {{INSTANCE_ID, 2}});
     if (answers) EXPECT_FALSE(windows().HasDialogByClass("TransitionScreen") || project().dungeon);
   }
   Frames(50);
@@ -423,13 +474,13 @@ TEST_F(ScenesTest, ARefusedVisitCanBeTriedAgain) {
   raw.type = "player_armory";
   raw.size = 48;
   InstanceBook::instances.Add(5, 5, raw);
-  Go(2, {{"ins0", 2}});
+  Go(GameDALC::ENTER_INSTANCE, {{INSTANCE_ID, 2}});
   auto host = std::make_shared<CharacterData>();
   host->charID = 7;
   project().DoEnterArmoryInstance(InstanceBook::Lookup(5), true, host);
-  Go(2, {{"err0", 20}});
+  Go(GameDALC::ENTER_INSTANCE, {{ERROR_CODE, 20}});
   EXPECT_FALSE(project().IsArmoryLoaded(*host));
-  Go(2, {{"ins0", 5}, {"cha1", 7}});
+  Go(GameDALC::ENTER_INSTANCE, {{INSTANCE_ID, 5}, {CHARACTER_ID, 7}});
   EXPECT_TRUE(project().IsArmoryLoaded(*host));
 }
 
@@ -437,14 +488,14 @@ TEST_F(ScenesTest, ARefusedVisitCanBeTriedAgain) {
 TEST_F(ScenesTest, ARefusedGiftRestsUntilTheNextVisit) {
   GameData::instance().tutorialManager = nullptr;  // a lesson would come first
   auto asks = [&] { return sent.By([] { project().DoDailyFishingRewardCheck(); }).action != -1; };
-  const ServerObject refusal{{"err0", 20}}, nothingYet;
+  const ServerObject refusal{{ERROR_CODE, 20}}, nothingYet;
   for (const ServerObject& answer : {refusal, nothingYet}) {
-    Go(2, {{"ins0", 2}});
+    Go(GameDALC::ENTER_INSTANCE, {{INSTANCE_ID, 2}});
     EXPECT_TRUE(asks());
-    Push(1, CharacterDALC::DAILY_FISHING_REWARD, answer);
+    Push(CHARACTER_DALC, CharacterDALC::DAILY_FISHING_REWARD, answer);
     EXPECT_FALSE(asks());
     windows().ClearAllWindows();
-    Go(2, {{"ins0", 1}});
+    Go(GameDALC::ENTER_INSTANCE, {{INSTANCE_ID, 1}});
   }
   EXPECT_TRUE(asks());
 }
@@ -452,28 +503,31 @@ TEST_F(ScenesTest, ARefusedGiftRestsUntilTheNextVisit) {
 TEST_F(SessionStateTest, AsksOnlyForUnknownPlayers) {
   Enter();
   sent.By(JoinGuild);
-  for (int known : {1, 7}) EXPECT_NE(sent.By([&] { windows().ShowPlayer(known); }).action, 9);
-  EXPECT_EQ(sent.By([] { windows().ShowPlayer(8, -1, "Odo"); }), Sent(1, 9, {{"cha1", 8}, {"cha2", "Odo"}}));
+  for (int known : {1, 7})
+    EXPECT_NE(sent.By([&] { windows().ShowPlayer(known); }).action, CharacterDALC::GET_PROFILE);
+  EXPECT_EQ(sent.By([] { windows().ShowPlayer(8, -1, "Odo"); }),
+            Sent(CHARACTER_DALC, CharacterDALC::GET_PROFILE, {{CHARACTER_ID, 8}, {CHARACTER_NAME, "Odo"}}));
 
   // Nobody has that id: perhaps somebody has the name. But a herotag belongs to one player only.
   ServerExtension::instance().ClearClient();  // nobody answers
-  Push(1, 9, {{"err0", 9}});                  // the question above comes first
-  Push(1, 59, {{"cha113", 0}});
+  Push(CHARACTER_DALC, CharacterDALC::GET_PROFILE, {{ERROR_CODE, 9}});  // the question above comes first
+  Push(CHARACTER_DALC, CharacterDALC::GET_PROFILESPOSIBLES, {{TOTAL_CHARACTERS_NAMES, 0}});
   for (auto [name, searches] : {std::pair{"Odo", true}, {"Odo#4", false}}) {
     windows().ShowPlayer(8, -1, name);
-    Push(1, 9, {{"err0", 9}});
+    Push(CHARACTER_DALC, CharacterDALC::GET_PROFILE, {{ERROR_CODE, 9}});
     int errors = windows().GetDialogLayerCount(GameContainer::LAYER_ERROR);
-    Push(1, 59, {{"cha113", 0}});
+    Push(CHARACTER_DALC, CharacterDALC::GET_PROFILESPOSIBLES, {{TOTAL_CHARACTERS_NAMES, 0}});
     EXPECT_EQ(windows().GetDialogLayerCount(GameContainer::LAYER_ERROR) - errors, searches) << "found nobody";
   }
 }
 
 TEST_F(ScenesTest, DeclinesDuelsWhileBusy) {
-  EXPECT_EQ(sent.By([] { Push(5, 13, User(7)); }), Sent());
-  Go(1, {{"dun15", 4}});
-  EXPECT_EQ(sent.By([] { Push(5, 13, User(8)); }), Sent(5, 10, {{"cha1", 8}}));
+  EXPECT_EQ(sent.By([] { Push(PVP_DALC, PvPDALC::DUEL_SOURCE, User(7)); }), Sent());
+  Go(GameDALC::ENTER_DUNGEON, {{DUNGEON_ID, 4}});
+  EXPECT_EQ(sent.By([] { Push(PVP_DALC, PvPDALC::DUEL_SOURCE, User(8)); }),
+            Sent(PVP_DALC, PvPDALC::DUEL_DECLINE, {{CHARACTER_ID, 8}}));
   EXPECT_THAT(Banners(), ElementsAre(Banner::TYPE_PVP_DUEL_SOURCE, Banner::TYPE_PVP_DUEL_SOURCE));
-  Push(5, 13);
+  Push(PVP_DALC, PvPDALC::DUEL_SOURCE);
   EXPECT_THAT(Banners(), IsEmpty());
 }
 
@@ -486,7 +540,7 @@ TEST_F(ScenesTest, AnotherLookupOfAnOpponentStartsTheTimeAnew) {
   EXPECT_FALSE(windows().hasPopup());
   Frames(5);
   EXPECT_TRUE(windows().hasPopup()) << "nobody answered";
-  Push(1, 25, {{"cha1", 8}, {"serv1", "elsewhere"}});
+  Push(CHARACTER_DALC, CharacterDALC::GET_SERVER_INSTANCE, {{CHARACTER_ID, 8}, {SERVER_ID, "elsewhere"}});
   EXPECT_FALSE(GameData::instance().DISCONNECTED) << "too late";
 }
 
@@ -494,14 +548,15 @@ TEST_F(ScenesTest, PromptsTakeTheirTurns) {
   GameData::instance().DUEL_CHAR_ID = 7;
   hero().riftEventLootID = 3;
   hero().gveEventLootID = 0;
-  EXPECT_EQ(sent.By([] { project().checkTutorial(); }), Sent(5, 8, {{"cha1", 7}, {"use5", false}}));
+  EXPECT_EQ(sent.By([] { project().checkTutorial(); }),
+            Sent(PVP_DALC, PvPDALC::DUEL_SEND, {{CHARACTER_ID, 7}, {USER_ONLINE, false}}));
   EXPECT_EQ(GameData::instance().DUEL_CHAR_ID, 0);
-  Push(5, 8, {{"err0", 1}});
+  Push(PVP_DALC, PvPDALC::DUEL_SEND, {{ERROR_CODE, 1}});
   windows().ClearAllWindows();
   Frames(2);  // which lets the next prompt come
-  Push(11, 3, {{"eve0", -1}});
+  Push(RIFT_DALC, RiftDALC::EVENT_LOOT_ITEMS, {{EVENT_ID, -1}});
   EXPECT_EQ(hero().riftEventLootID, -1);
-  Push(17, 3, {{"err0", 20}});
+  Push(GVE_DALC, GvEDALC::EVENT_LOOT_ITEMS, {{ERROR_CODE, 20}});
   EXPECT_EQ(hero().gveEventLootID, -1) << "a refusal ends it";
   Frames(1);
   EXPECT_FALSE(project().checkTutorial()) << "a window is open";

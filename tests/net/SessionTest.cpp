@@ -9,7 +9,9 @@
 #include "engine/scene/Scene.h"
 #include "net/ServerConstants.h"
 #include "net/areas/GameDALC.h"
+#include "net/areas/PlayerDALC.h"
 #include "net/areas/Reply.h"
+#include "net/areas/UserDALC.h"
 #include "practice/PracticeServer.h"
 #include "practice/World.h"
 #include "session/Project.h"
@@ -94,19 +96,23 @@ TEST_F(SessionTest, GoesOnAfterTheServerWasKilled) {
   EXPECT_TRUE(hello.Has(SERVER_ID));
 
   ServerObject account{{CHARACTER_EMAIL, "someone@example.org"}, {PLAYER_PASSWORD, "digest"}};
-  EXPECT_TRUE(player.Ask(2, account).Has(ERROR_CODE)) << "nobody of that name yet";
-  auto created = player.Ask(3, account);
+  EXPECT_TRUE(player.Ask(PlayerDALC::LOGIN_EMAIL, account).Has(ERROR_CODE)) << "nobody of that name yet";
+  auto created = player.Ask(PlayerDALC::CREATE_EMAIL, account);
   EXPECT_TRUE(created.GetBool(PLAYER_SHOW_HERO_SELECT));
   EXPECT_FALSE(created.Has(CHARACTER_ID));
-  EXPECT_TRUE(user.Ask(5).Has(XMLS));
+  EXPECT_TRUE(user.Ask(UserDALC::LOAD_XMLS).Has(XMLS));
 
-  EXPECT_EQ(player.Ask(4).GetObjects(PLAYER_CHARACTERS).size(), 1) << "one free slot";
-  auto hero = player.Ask(5, {{CHARACTER_NAME, "Mara"}, {CHARACTER_GENDER, false}, {CHARACTER_HAIR, 3}});
+  EXPECT_EQ(player.Ask(PlayerDALC::GET_CHARACTER_LIST).GetObjects(PLAYER_CHARACTERS).size(), 1)
+      << "one free slot";
+  auto hero = player.Ask(PlayerDALC::CREATE_CHARACTER,
+                         {{CHARACTER_NAME, "Mara"}, {CHARACTER_GENDER, false}, {CHARACTER_HAIR, 3}});
   EXPECT_FALSE(hero.Has(ERROR_CODE));
   EXPECT_EQ(hero.GetInt(PLAYER_ID), created.GetInt(PLAYER_ID));
-  EXPECT_TRUE(player.Ask(2, account).GetBool(PLAYER_SHOW_HERO_SELECT)) << "nobody has confirmed the hero";
-  EXPECT_FALSE(player.Ask(6, {{CHARACTER_ID, hero.GetInt(CHARACTER_ID)}}).Has(ERROR_CODE));
-  EXPECT_EQ(player.Ask(2, account).GetInt(CHARACTER_ID), hero.GetInt(CHARACTER_ID));
+  EXPECT_TRUE(player.Ask(PlayerDALC::LOGIN_EMAIL, account).GetBool(PLAYER_SHOW_HERO_SELECT))
+      << "nobody has confirmed the hero";
+  EXPECT_FALSE(
+      player.Ask(PlayerDALC::SELECT_CHARACTER, {{CHARACTER_ID, hero.GetInt(CHARACTER_ID)}}).Has(ERROR_CODE));
+  EXPECT_EQ(player.Ask(PlayerDALC::LOGIN_EMAIL, account).GetInt(CHARACTER_ID), hero.GetInt(CHARACTER_ID));
 
   std::string room;
   struct Town : engine::Mortal {
@@ -131,8 +137,9 @@ TEST_F(SessionTest, GoesOnAfterTheServerWasKilled) {
   server = std::make_unique<practice::PracticeServer>(settings);
   Start();
   Enter(settings.port);
-  EXPECT_TRUE(player.Ask(2, ServerObject(account).Put(PLAYER_PASSWORD, "wrong")).Has(ERROR_CODE));
-  auto again = player.Ask(2, account);
+  EXPECT_TRUE(player.Ask(PlayerDALC::LOGIN_EMAIL, ServerObject(account).Put(PLAYER_PASSWORD, "wrong"))
+                  .Has(ERROR_CODE));
+  auto again = player.Ask(PlayerDALC::LOGIN_EMAIL, account);
   EXPECT_FALSE(again.GetBool(PLAYER_SHOW_HERO_SELECT));
   EXPECT_EQ(again.GetInt(CHARACTER_ID), hero.GetInt(CHARACTER_ID));
   EXPECT_EQ(again.GetInt(CHARACTER_HAIR), 3);

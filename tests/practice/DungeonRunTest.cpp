@@ -19,6 +19,7 @@
 
 using namespace practice;
 using namespace stelmaran::ServerConstants;
+using enum stelmaran::ServerExtension::Area;
 using stelmaran::DungeonObject;
 using stelmaran::TeammateData;
 using testing::ElementsAre;
@@ -48,7 +49,7 @@ struct Adventurer : Session {
   auto Enter(int node, int difficulty = 0, TeammateData::List team = {}) {
     team.insert(team.begin(), TeammateData(id(), TeammateData::TYPE_PLAYER));
     ServerObject keys{{ZONE_ID, 1}, {ZONE_NODE_ID, node}, {ZONE_DIFFICULTY, difficulty}};
-    return Ask(0, stelmaran::GameDALC::ENTER_ZONE_NODE, TeammateData::listToServerObject(keys, team));
+    return Ask(GAME_DALC, stelmaran::GameDALC::ENTER_ZONE_NODE, TeammateData::listToServerObject(keys, team));
   }
   auto Activate(Cell cell, ServerObject keys = {}) {
     return AskRoom(
@@ -56,8 +57,8 @@ struct Adventurer : Session {
         keys.Put(DUNGEON_ROWS, std::vector{cell.row}).Put(DUNGEON_COLUMNS, std::vector{cell.column}));
   }
   auto FightItOut() {
-    while (!Fight::Of(world, id())->combat.attackersWon) Ask(10, stelmaran::BattleDALC::AUTO);
-    return Ask(10, stelmaran::BattleDALC::RESULTS);
+    while (!Fight::Of(world, id())->combat.attackersWon) Ask(BATTLE_DALC, stelmaran::BattleDALC::AUTO);
+    return Ask(BATTLE_DALC, stelmaran::BattleDALC::RESULTS);
   }
 
   int id() const { return hero.GetInt(CHARACTER_ID); }
@@ -98,7 +99,7 @@ TEST_F(DungeonRunTest, ARaidOpensWithItsZoneAndTakesItsShards) {
   auto raid = [this] {
     ServerObject keys{{RAID_ID, 1}, {RAID_DIFFICULTY, 0}};
     TeammateData::listToServerObject(keys, {TeammateData(nela.id(), TeammateData::TYPE_PLAYER)});
-    return nela.Ask(0, stelmaran::GameDALC::ENTER_RAID, keys);
+    return nela.Ask(GAME_DALC, stelmaran::GameDALC::ENTER_RAID, keys);
   };
   Ledger(nela).Set(Money(CurrencyRef::CURRENCY_SHARDS, 1));
   EXPECT_THAT(raid(), ElementsAre("0/6 error 211"));
@@ -173,7 +174,7 @@ TEST_F(DungeonRunTest, TheBossCompletesItAndADefeatEndsIt) {
 
   nela.Enter(2);
   nela.Activate(nela.run().maze.lair);
-  nela.Ask(10, stelmaran::BattleDALC::QUIT);
+  nela.Ask(BATTLE_DALC, stelmaran::BattleDALC::QUIT);
   EXPECT_THAT(nela.FightItOut(), ElementsAre("10/1", "room 6", "room 2"));
   EXPECT_FALSE(ResumeRun(nela) || IsInDungeon(nela));
 }

@@ -30,15 +30,24 @@ TEST(GearTest, WhatTheHeroCannotHaveIsRefusedAndChangesNothing) {
   int first = GearSets::Of(mara.hero)[0].GetInt(AE_ID);
   const std::vector<int> nothing(8), unowned{17, 0, 0, 0, 0, 0, 0, 0};
   const std::pair<int, ServerObject> requests[] = {
-      {CharacterDALC::SAVE_STATS, {{"cha6", 11}, {"cha7", 19}, {"cha8", 36}, {"cha19", 12}}},  // one falls
-      {CharacterDALC::SAVE_STATS, {{"cha6", 25}, {"cha7", 18}, {"cha8", 36}, {"cha19", -1}}},
-      {CharacterDALC::SAVE_STATS, {{"cha6", 13}, {"cha7", 18}, {"cha8", 36}, {"cha19", 12}}},
-      {CharacterDALC::SAVE_EQUIPMENT, {{"cha17", unowned}, {"cha64", nothing}}},
+      {CharacterDALC::SAVE_STATS,
+       {{CHARACTER_POWER, 11},
+        {CHARACTER_STAMINA, 19},
+        {CHARACTER_AGILITY, 36},
+        {CHARACTER_POINTS, 12}}},  // one falls
+      {CharacterDALC::SAVE_STATS,
+       {{CHARACTER_POWER, 25}, {CHARACTER_STAMINA, 18}, {CHARACTER_AGILITY, 36}, {CHARACTER_POINTS, -1}}},
+      {CharacterDALC::SAVE_STATS,
+       {{CHARACTER_POWER, 13}, {CHARACTER_STAMINA, 18}, {CHARACTER_AGILITY, 36}, {CHARACTER_POINTS, 12}}},
+      {CharacterDALC::SAVE_EQUIPMENT, {{CHARACTER_EQUIPMENT, unowned}, {CHARACTER_COSMETICS, nothing}}},
       {CharacterDALC::MOUNT_COSMETIC, {{MOUNT_ID, 999}}},
       {CharacterDALC::CREATE_ARMORY, {{AE_POSITION, 3}}},
-      {CharacterDALC::UPDATE_ARMORY, {{AE_ID, first}, {"cha103", nothing}, {"cha104", unowned}}},
       {CharacterDALC::UPDATE_ARMORY,
-       {{AE_ID, first + 1}, {"cha103", nothing}, {"cha104", nothing}}},       // locked
+       {{AE_ID, first}, {CHARACTER_ARMORY_EQUIPMENT, nothing}, {CHARACTER_ARMORY_COSMETICS, unowned}}},
+      {CharacterDALC::UPDATE_ARMORY,
+       {{AE_ID, first + 1},
+        {CHARACTER_ARMORY_EQUIPMENT, nothing},
+        {CHARACTER_ARMORY_COSMETICS, nothing}}},                              // locked
       {CharacterDALC::UPDATE_ARMORY_RUNES, {{AE_ID, first}, {"MajorB", 1}}},  // another slot remembers it
       {CharacterDALC::UPDATE_ARMORY_ENCHANTS, {{AE_ID, first}, {"slota", 999'999}}},
   };

@@ -2,6 +2,7 @@
 
 #include "engine/system/WallClock.h"
 #include "net/areas/CharacterDALC.h"
+#include "net/areas/MerchantDALC.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
 #include "practice/SetUp.h"
@@ -9,6 +10,7 @@
 using namespace practice;
 using namespace stelmaran::ServerConstants;
 using namespace std::chrono_literals;
+using enum stelmaran::ServerExtension::Area;
 using stelmaran::CharacterDALC;
 
 namespace {
@@ -23,10 +25,12 @@ struct ItemAnswersTest : testing::Test {
   }
   ServerObject Use(int id, int qty = 1, int given = 1) {
     Ledger(s).Give({{id, CONSUMABLE, given}});
-    return Ask(1, 7, {{ITEM_ID, id}, {ITEM_QTY, qty}});
+    return Ask(CHARACTER_DALC, CharacterDALC::USE_CONSUMABLE, {{ITEM_ID, id}, {ITEM_QTY, qty}});
   }
   Stacks Contents(int id) {
-    return FromList(Ask(7, 3, {{ITEM_ID, id}, {ITEM_TYPE, CONSUMABLE}}).GetObjects(ITEM_LIST));
+    return FromList(
+        Ask(MERCHANT_DALC, stelmaran::MerchantDALC::ITEM_CONTENTS, {{ITEM_ID, id}, {ITEM_TYPE, CONSUMABLE}})
+            .GetObjects(ITEM_LIST));
   }
 
   World world{"", "practice/world", 1};
@@ -63,7 +67,10 @@ TEST_F(ItemAnswersTest, ARefusedUseTakesNothing) {
 TEST_F(ItemAnswersTest, SeveralAchievementsPayAtOnceThoseThatAreDue) {
   for (auto reached : {"1", "3"})
     SetUp::Apply(world, s.hero, std::vector<std::string>{"achievement", reached, "10"});
-  auto loot = [&](std::vector<int> ids) { return Ask(1, 74, {{CHAR_ACHIEVEMENT_MULTIPLE_IDS, ids}}); };
+  auto loot = [&](std::vector<int> ids) {
+    return Ask(CHARACTER_DALC, CharacterDALC::CHARACTER_ACHIEVEMENTS_MULTIPLE_LOOT,
+               {{CHAR_ACHIEVEMENT_MULTIPLE_IDS, ids}});
+  };
   EXPECT_EQ(loot({4}).GetInt(ERROR_CODE), 1);
   EXPECT_EQ(FromList(loot({1, 3, 4}).GetObjects(ITEM_LIST)).size(), 2);
   EXPECT_EQ(loot({1, 3}).GetInt(ERROR_CODE), 1) << "once only";
@@ -71,7 +78,7 @@ TEST_F(ItemAnswersTest, SeveralAchievementsPayAtOnceThoseThatAreDue) {
 
 TEST_F(ItemAnswersTest, WhatAPlaceMayHoldIsListedOnce) {
   for (int node = 1; node <= 12; ++node) {
-    auto reply = Ask(1, CharacterDALC::GET_POSSIBLE_BATTLE_LOOT,
+    auto reply = Ask(CHARACTER_DALC, CharacterDALC::GET_POSSIBLE_BATTLE_LOOT,
                      {{BATTLE_TYPE, 1}, {ZONE_ID, 1}, {ZONE_NODE_ID, node}, {EVENT_DIFFICULTY, 0}});
     auto loot = FromList(reply.GetObjects(ITEM_LIST));
     std::set<std::pair<int, int>> kinds;
@@ -99,17 +106,24 @@ TEST_F(ItemAnswersTest, BoostsRunSideBySideAndTheTimesFollowTheClock) {
   EXPECT_EQ(Use(CLOVER).GetObjects(CHARACTER_CONSUMABLE_MODIFIERS).size(), 2);
   for (auto [level, offers] : {std::pair{3, 0}, {4, 1}}) {
     s.hero.Put(CHARACTER_LEVEL, level);
-    EXPECT_TRUE(Ask(1, 70).GetObjects(ACTIVE_BOOSTERS).empty()) << "not before the next login";
+    EXPECT_TRUE(
+        Ask(CHARACTER_DALC, CharacterDALC::REQUEST_CURRENT_BOOSTERS).GetObjects(ACTIVE_BOOSTERS).empty())
+        << "not before the next login";
     HeroHook::Run(HeroHook::EachLogin, world, s.hero);
-    EXPECT_EQ(Ask(1, 70).GetObjects(ACTIVE_BOOSTERS).size(), offers);
+    EXPECT_EQ(Ask(CHARACTER_DALC, CharacterDALC::REQUEST_CURRENT_BOOSTERS).GetObjects(ACTIVE_BOOSTERS).size(),
+              offers);
   }
-  int rotation = Ask(1, 8).GetInt(CHARACTER_SHOP_ROTATION_ID);
+  int rotation = Ask(CHARACTER_DALC, CharacterDALC::UPDATE_SHOP_ROTATION).GetInt(CHARACTER_SHOP_ROTATION_ID);
 
   engine::WallClock::Skip(73h);
   EXPECT_TRUE(Ledger(s).Boosts().empty());
-  EXPECT_TRUE(Ask(1, 70).GetObjects(ACTIVE_BOOSTERS).empty());
-  EXPECT_NE(Ask(1, 8).GetInt(CHARACTER_SHOP_ROTATION_ID), rotation);
-  EXPECT_LE(Ask(1, 8).GetLong(CHARACTER_SHOP_ROTATION_MILLISECONDS), -1000);
+  EXPECT_TRUE(
+      Ask(CHARACTER_DALC, CharacterDALC::REQUEST_CURRENT_BOOSTERS).GetObjects(ACTIVE_BOOSTERS).empty());
+  EXPECT_NE(Ask(CHARACTER_DALC, CharacterDALC::UPDATE_SHOP_ROTATION).GetInt(CHARACTER_SHOP_ROTATION_ID),
+            rotation);
+  EXPECT_LE(
+      Ask(CHARACTER_DALC, CharacterDALC::UPDATE_SHOP_ROTATION).GetLong(CHARACTER_SHOP_ROTATION_MILLISECONDS),
+      -1000);
 }
 
 TEST_F(ItemAnswersTest, PointsComeBackAndAPaidChangeOfLooksIsUsedUp) {
@@ -117,7 +131,7 @@ TEST_F(ItemAnswersTest, PointsComeBackAndAPaidChangeOfLooksIsUsedUp) {
   EXPECT_EQ(Use(RESET).GetInt(CHARACTER_POINTS), 7);
   EXPECT_EQ(s.hero.GetInt(CHARACTER_POWER), 0);
   Use(MIRROR);
-  EXPECT_EQ(Ask(1, 1, {{CHARACTER_NAME, "Nela"}}).GetInt(ITEM_ID), 11);
+  EXPECT_EQ(Ask(CHARACTER_DALC, CharacterDALC::CUSTOMIZE, {{CHARACTER_NAME, "Nela"}}).GetInt(ITEM_ID), 11);
   EXPECT_EQ(Ledger(s).Count(11, ItemRef::ITEM_TYPE_SERVICE), 0);
 }
 

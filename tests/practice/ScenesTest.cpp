@@ -6,9 +6,11 @@
 #include "net/areas/CharacterDALC.h"
 #include "net/link/LinkFrames.h"
 #include "practice/Answers.h"
+#include "world/town/InstanceExtension.h"
 
 using namespace practice;
 using namespace stelmaran::ServerConstants;
+using stelmaran::InstanceExtension;
 using testing::ElementsAre;
 
 namespace {
@@ -27,8 +29,10 @@ struct Visitor : Session {
     static constexpr std::string_view verbs[] = {"comes", "goes", "walks to", "changes", "meets"};
     int action = params.GetInt(ACTION_TYPE);
     news.push_back(fmt::format("{} {}", params.GetInt(CHARACTER_ID), verbs[action]));
-    if (action == 2) news.back() += fmt::format(" {}", params.GetInt(INSTANCE_TILE_ID));
-    if (action == 4) news.back() += fmt::format(" {}", params.GetObjects(INSTANCE_PLAYERS).size());
+    if (action == InstanceExtension::PLAYER_MOVEMENT)
+      news.back() += fmt::format(" {}", params.GetInt(INSTANCE_TILE_ID));
+    if (action == InstanceExtension::PLAYER_LIST)
+      news.back() += fmt::format(" {}", params.GetObjects(INSTANCE_PLAYERS).size());
     EXPECT_EQ(params.GetInt(ROOM_ID), room);
     EXPECT_FALSE(params.Has(CHARACTER_GOLD)) << "nobody's business";
   }};
@@ -42,11 +46,14 @@ TEST(ScenesTest, EverybodyHearsOfEverybody) {
   auto scene = EnterScene(finn, 2);
   EXPECT_EQ(scene.GetObjects(INSTANCE_PLAYERS).size(), 2u);
   Answers::To(finn, "InstanceExtension",
-              {{ACTION_TYPE, 2}, {INSTANCE_TILE_ID, 400}, {INSTANCE_SPEED_MULT, 1.f}});
+              {{ACTION_TYPE, InstanceExtension::PLAYER_MOVEMENT},
+               {INSTANCE_TILE_ID, 400},
+               {INSTANCE_SPEED_MULT, 1.f}});
   ShowNewLook(finn);
-  auto profile =
-      Answers::To(mara, "ServerExtension",
-                  {{DALC_ID, 1}, {ACTION_TYPE, stelmaran::CharacterDALC::GET_PROFILE}, {CHARACTER_ID, 12}});
+  auto profile = Answers::To(mara, "ServerExtension",
+                             {{DALC_ID, stelmaran::ServerExtension::CHARACTER_DALC},
+                              {ACTION_TYPE, stelmaran::CharacterDALC::GET_PROFILE},
+                              {CHARACTER_ID, 12}});
   EXPECT_TRUE(profile->Has(CHARACTER_NAME) && !profile->Has(CHARACTER_GOLD));
   EXPECT_TRUE(EnterScene(finn, 99).Has(ERROR_CODE)) << "and he stays";
   EnterScene(finn, 1);  // through a door: out of the town

@@ -13,6 +13,7 @@
 #include "ui/framework/WindowGenerator.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
 
 namespace {
 
@@ -33,7 +34,7 @@ HeroRecords HeroesOf(std::initializer_list<const char*> emails) {
 void ShowHeroes(WindowGenerator& windows, HeroRecords heroes, size_t selected = 0) {
   heroes.emplace_back();  // a free place
   windows.NewHeroSelectWindow(CharacterData::fromServerObject(heroes[selected]), true);
-  PlayerDALC::instance().dispatch(PlayerDALC::GET_CHARACTER_LIST, {{"pla14", heroes}});
+  PlayerDALC::instance().dispatch(PlayerDALC::GET_CHARACTER_LIST, {{PLAYER_CHARACTERS, heroes}});
 }
 
 void ShowLink(WindowGenerator& windows) {

@@ -11,6 +11,7 @@
 #include "world/town/InstancePlayer.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
 
 namespace {
 
@@ -30,7 +31,7 @@ class TownSample : public engine::Component {
     for (const auto& book : bookConversions) co_await book.Init({});
     town = engine::Object::New("Instance")->Add<Instance>();
     town->Create(*InstanceBook::GetFirstInstanceByType(InstanceRef::INSTANCE_TYPE_TOWN));
-    for (auto hero : practice::Folk()) town->AddPlayer(hero.Put("ins2", AnyTile()->id));
+    for (auto hero : practice::Folk()) town->AddPlayer(hero.Put(INSTANCE_TILE_ID, AnyTile()->id));
     town->SetFocus(town->players[0].get());
     town->UpdateCamera(false);
     while (true) {

@@ -11,6 +11,7 @@
 #include "social/model/guild/GuildData.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
 using testing::ElementsAre;
 
 namespace {
@@ -21,8 +22,8 @@ TEST(GuildTest, LevelsTakeFiftyTimesAHerosExperience) {
 }
 
 TEST(GuildTest, PermissionsChangeOnlyWithinTheirTable) {
-  ServerObject none{{"gui11", std::vector<bool>(9)}};
-  auto table = GuildPermissions::fromServerObject({{"gui4", std::vector{none, none}}});
+  ServerObject none{{GUILD_RANK_PERMISSIONS, std::vector<bool>(9)}};
+  auto table = GuildPermissions::fromServerObject({{GUILD_PERMISSIONS, std::vector{none, none}}});
   for (auto [rank, permission] : {std::pair{1, 20}, {2, 0}, {-1, 0}, {0, -1}}) {
     table.setRankPermission(rank, permission, true);
     EXPECT_FALSE(table.getRankPermission(rank, permission));
@@ -35,8 +36,9 @@ TEST(GuildTest, PermissionsChangeOnlyWithinTheirTable) {
 }
 
 TEST(GuildTest, AStateWithoutAHallLeavesTheOldOne) {
-  auto state = GuildData::fromServerObject({{"gui0", 7}, {"gui14", 50}, {"gui12", std::vector{2}}});
-  state.updateData(GuildData::fromServerObject({{"gui14", 20}}));
+  auto state = GuildData::fromServerObject(
+      {{GUILD_ID, 7}, {GUILD_POINTS, 50}, {GUILD_HALL_COSMETICS, std::vector{2}}});
+  state.updateData(GuildData::fromServerObject({{GUILD_POINTS, 20}}));
   EXPECT_EQ(state.points, 20);
   ASSERT_TRUE(state.hallData);
   state.hallData->setCosmetic(3, 1);
@@ -55,7 +57,7 @@ TEST(GuildTest, ItsMembersExperienceBringsLevelsPointsAndHonour) {
   auto after = *practice::Guild::Of(world, mara);
   EXPECT_EQ(after.level(), before.level() + 1);
   EXPECT_GT(after.points, before.points);
-  EXPECT_EQ(after.Get(mara.GetInt("cha1"))->exp - before.Get(mara.GetInt("cha1"))->exp, missing);
+  EXPECT_EQ(after.Get(mara.GetInt(CHARACTER_ID))->exp - before.Get(mara.GetInt(CHARACTER_ID))->exp, missing);
 }
 
 TEST(GuildTest, ApplicantsAndRequestsHaveTheirOwnOrders) {
@@ -63,8 +65,11 @@ TEST(GuildTest, ApplicantsAndRequestsHaveTheirOwnOrders) {
   FriendRequestList::Rows requests;
   for (auto [name, level, minutesAway, online] :
        {std::tuple{"bo", 9, 120, false}, {"Zed", 3, 5, false}, {"Al", 5, 600, true}}) {
-    auto hero = ServerObject(practice::Folk()[3]).Put("cha2", name).Put("cha4", level).Put("use5", online);
-    hero.Put("cha44", int64_t{minutesAway} * 60'000);
+    auto hero = ServerObject(practice::Folk()[3])
+                    .Put(CHARACTER_NAME, name)
+                    .Put(CHARACTER_LEVEL, level)
+                    .Put(USER_ONLINE, online);
+    hero.Put(CHARACTER_LOGIN_MILLISECONDS, int64_t{minutesAway} * 60'000);
     applicants.push_back(std::make_shared<UserData>(hero));
     requests.push_back(std::make_shared<RequestData>(hero));
   }
@@ -92,19 +97,20 @@ TEST(GuildTest, ThePracticeServerHoldsAnOfficerToHerRank) {
     ServerObject request;
     int error;
   };
-  for (auto [action, request, error] : {Case{GuildDALC::DISBAND, {}, 58},
-                                        {GuildDALC::OPEN, {{"gui20", true}}, 58},
-                                        {GuildDALC::KICK, {{"cha1", leader}}, 58},
-                                        {GuildDALC::PROMOTE, {{"cha1", officer}}, 58},
-                                        {GuildDALC::DEMOTE, {{"cha1", recruit}}, 58},
-                                        {GuildDALC::MUTINY, {}, 185},
-                                        {GuildDALC::UPDATE_HALL_COSMETICS, {{"gui12", std::vector{2}}}, 187},
-                                        {GuildDALC::UPDATE_HALL_ITEM_TYPE, {{"ite0", 2}, {"ite1", 1}}, 188},
-                                        {GuildDALC::PERK_UPGRADE, {{"gui16", 0}}, 0},
-                                        {GuildDALC::PERK_UPGRADE, {{"gui16", 0}}, 186},
-                                        {GuildDALC::LEAVE, {}, 0},
-                                        {GuildDALC::LOAD_DATA, {}, 53}}) {
-    EXPECT_EQ(practice::Answers::To(mara, ServerExtension::GUILD_DALC, action, request)->GetInt("err0"),
+  for (auto [action, request, error] :
+       {Case{GuildDALC::DISBAND, {}, 58},
+        {GuildDALC::OPEN, {{GUILD_OPEN, true}}, 58},
+        {GuildDALC::KICK, {{CHARACTER_ID, leader}}, 58},
+        {GuildDALC::PROMOTE, {{CHARACTER_ID, officer}}, 58},
+        {GuildDALC::DEMOTE, {{CHARACTER_ID, recruit}}, 58},
+        {GuildDALC::MUTINY, {}, 185},
+        {GuildDALC::UPDATE_HALL_COSMETICS, {{GUILD_HALL_COSMETICS, std::vector{2}}}, 187},
+        {GuildDALC::UPDATE_HALL_ITEM_TYPE, {{ITEM_ID, 2}, {ITEM_TYPE, 1}}, 188},
+        {GuildDALC::PERK_UPGRADE, {{GUILD_PERK_ID, 0}}, 0},
+        {GuildDALC::PERK_UPGRADE, {{GUILD_PERK_ID, 0}}, 186},
+        {GuildDALC::LEAVE, {}, 0},
+        {GuildDALC::LOAD_DATA, {}, 53}}) {
+    EXPECT_EQ(practice::Answers::To(mara, ServerExtension::GUILD_DALC, action, request)->GetInt(ERROR_CODE),
               error)
         << action;
   }

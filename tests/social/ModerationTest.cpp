@@ -4,6 +4,7 @@
 #include "social/model/ChatMuteData.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
 
 namespace {
 
@@ -18,13 +19,16 @@ TEST(ModerationTest, WhoIsMutedIsListedOnceUntilItEnds) {
   auto muted = [&] { return ChatMuteData::listFromServerObject(ask(ChatDALC::MUTE_LIST)); };
 
   for (int reason : {1, 2})
-    ask(ChatDALC::MUTE, {{"cha1", mara}, {"cha38", 300}, {"cha39", reason}, {"chat6", "Buns!"}});
+    ask(ChatDALC::MUTE, {{CHARACTER_ID, mara},
+                         {CHARACTER_CHAT_MUTE_TIME, 300},
+                         {CHARACTER_CHAT_MUTE_REASON, reason},
+                         {CHAT_LOG, "Buns!"}});
   ASSERT_EQ(muted().size(), 1u);
   EXPECT_EQ(muted()[0].charID, mara);
   EXPECT_EQ(muted()[0].name, "Mara");
   EXPECT_EQ(muted()[0].muteReason, 2);
   EXPECT_NEAR(double(muted()[0].muteSeconds), 300, 2);
-  ask(ChatDALC::UNMUTE, {{"cha1", mara}});
+  ask(ChatDALC::UNMUTE, {{CHARACTER_ID, mara}});
   EXPECT_TRUE(muted().empty());
 }
 

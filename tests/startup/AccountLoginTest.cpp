@@ -18,6 +18,7 @@
 #include "ui/framework/WindowGenerator.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
 using namespace engine;
 
 namespace {
@@ -179,7 +180,7 @@ TEST_F(AccountLoginTest, ABusyServerIsAskedFifteenTimes) {
   LogIn();
   for (int refusals = 0; refusals < 15; ++refusals) {
     EXPECT_FALSE(barred.IsHere());
-    PlayerDALC::instance().dispatch(PlayerDALC::LOGIN_PLATFORM, {{"err0", 2}});
+    PlayerDALC::instance().dispatch(PlayerDALC::LOGIN_PLATFORM, {{ERROR_CODE, 2}});
     Frame();
   }
   ASSERT_TRUE(barred.IsHere());

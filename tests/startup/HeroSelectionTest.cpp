@@ -13,6 +13,7 @@
 #include "tests/support/SentRequests.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
 using namespace engine;
 
 namespace {
@@ -27,11 +28,12 @@ struct HeroSelectionTest : GameStage {
     GameStage::TearDown();
   }
   static ServerObject Hero(int id) {
-    return {{"cha1", id}, {"cha2", fmt::format("Hero {}", id)}, {"cha4", 10 + id}};
+    return {{CHARACTER_ID, id}, {CHARACTER_NAME, fmt::format("Hero {}", id)}, {CHARACTER_LEVEL, 10 + id}};
   }
   static ServerObject NFT(NFTState state, const char* card = R"("frame": "ruby", "background": "embers")") {
     auto looks = fmt::format(R"({{"name": "No. 7", "puppet": {{"skin": "ember"}}, "card": {{{}}}}})", card);
-    return {{"nft1", looks}, {"nft2", "token"}, {"nft3", int(state)}};
+    return {
+        {NFT_CHARACTER_RAW_DATA, looks}, {NFT_CHARACTER_TOKEN, "token"}, {NFT_CHARACTER_STATE, int(state)}};
   }
   static void Play(int id, const std::string& name = "Mara") {
     auto& hero = Current::project().character = std::make_unique<Character>(id);
@@ -46,7 +48,7 @@ struct HeroSelectionTest : GameStage {
     Settle();
   }
   static void Answer(const std::vector<ServerObject>& heroes) {
-    PlayerDALC::instance().dispatch(PlayerDALC::GET_CHARACTER_LIST, {{"pla14", heroes}});
+    PlayerDALC::instance().dispatch(PlayerDALC::GET_CHARACTER_LIST, {{PLAYER_CHARACTERS, heroes}});
   }
   static std::string TextOf(HeroSelectWindow& window, std::string_view object) {
     return window.object()->FindBelow(object)->GetBelow<Text>(true)->text;
@@ -114,7 +116,7 @@ TEST_F(HeroSelectionTest, BeforeTheGameEvenTheLoginsOwnHeroIsConfirmed) {
   Play(1);
   auto* window = windows->NewHeroSelectWindow(nullptr, false);
   Answer({Hero(1)});
-  EXPECT_EQ(sent.By([&] { Click(window, "confirmBtn"); }).keys.GetInt("cha1"), 1);
+  EXPECT_EQ(sent.By([&] { Click(window, "confirmBtn"); }).keys.GetInt(CHARACTER_ID), 1);
 }
 
 TEST_F(HeroSelectionTest, WhoHasToChooseCanLogOutInstead) {
@@ -206,7 +208,8 @@ TEST_F(HeroSelectionTest, AnAvatarIsNamedInsteadOfConfirmed) {
   Click(naming.get(), "changeBtn");
   Sent request = sent.By([&] { Say("yesBtn"); });
   EXPECT_EQ(request.action, PlayerDALC::NAME_CHARACTER);
-  EXPECT_EQ(request.keys.GetText("nft2") + " " + request.keys.GetText("cha2"), "token Aurora");
+  EXPECT_EQ(request.keys.GetText(NFT_CHARACTER_TOKEN) + " " + request.keys.GetText(CHARACTER_NAME),
+            "token Aurora");
   EXPECT_FALSE(naming);
 }
 
@@ -218,7 +221,7 @@ struct AccountLinkTest : HeroSelectionTest {
   CharacterPlatformLinkWindow* Conflict() {
     windows->NewHeroSelectWindow(nullptr, true);
     PlayerDALC::instance().dispatch(PlayerDALC::GET_CHARACTER_LIST,
-                                    Hero(2).Put("pla3", 20).Put("lnk5", true));
+                                    Hero(2).Put(PLAYER_ID, 20).Put(LINKAGE_PLAYER_CONFLICT, true));
     Settle();
     return windows->GetDialogByClass<CharacterPlatformLinkWindow>();
   }
@@ -229,7 +232,8 @@ struct AccountLinkTest : HeroSelectionTest {
   std::pair<int, int> Linked(const std::function<void()>& call) {
     Sent request = sent.By(call);
     EXPECT_EQ(request.action, PlayerDALC::CONFIRM_LINKAGE);
-    return {request.keys.GetInt("lnk2"), request.keys.GetInt("lnk4")};
+    return {request.keys.GetInt(LINKAGE_SELECTED_CHARACTER_ID),
+            request.keys.GetInt(LINKAGE_IGNORED_CHARACTER_ID)};
   }
   static void Reply(const ServerObject& reply) {
     PlayerDALC::instance().dispatch(PlayerDALC::CONFIRM_LINKAGE, reply);
@@ -246,7 +250,7 @@ TEST_F(AccountLinkTest, ThePlayerKeepsOneAndMayChooseAgainAfterARefusal) {
     EXPECT_LT(hero->Get<SortingGroup>()->sortingOrder, windows->GetLastDialog()->sortingLayer());
   }
   EXPECT_EQ(Linked([&] { Say("yesBtn"); }), std::pair(1, 2));
-  Reply({{"err0", 1}});
+  Reply({{ERROR_CODE, 1}});
   Say("acceptBtn");
 
   Select(window, "placeholderLinked");
@@ -274,7 +278,7 @@ TEST_F(AccountLinkTest, LeavingAsksAndThenFetchesTheListAgain) {
 
 TEST_F(AccountLinkTest, BeforeTheGameTheLinkedHeroIsKeptUnasked) {
   EXPECT_EQ(Linked([&] { EXPECT_FALSE(Conflict()); }), std::pair(2, -1));
-  EXPECT_EQ(sent.By([] { Reply({{"pla13", true}}); }).action, PlayerDALC::GET_CHARACTER_LIST);
+  EXPECT_EQ(sent.By([] { Reply({{PLAYER_SHOW_HERO_SELECT, true}}); }).action, PlayerDALC::GET_CHARACTER_LIST);
   EXPECT_EQ(Told(), "");
 }
 

@@ -31,6 +31,7 @@
 #include "world/town/Instance.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
 using namespace engine;
 
 namespace {
@@ -86,7 +87,7 @@ struct StartTest : GameStage {
     auto count = std::make_shared<std::atomic<int>>();
     server.Do([=](practice::World& world) {
       world.onRequest = [=](const ServerObject& request) {
-        if (request.GetInt("dal0") == area && request.GetInt("act0") == action) ++*count;
+        if (request.GetInt(DALC_ID) == area && request.GetInt(ACTION_TYPE) == action) ++*count;
       };
     });
     return count;
@@ -95,7 +96,7 @@ struct StartTest : GameStage {
   void FallSilentAt(int area, int action) {
     server.Do([=](practice::World& world) {
       world.onRequest = [=, &world](const ServerObject& request) {
-        world.silent |= request.GetInt("dal0") == area && request.GetInt("act0") == action;
+        world.silent |= request.GetInt(DALC_ID) == area && request.GetInt(ACTION_TYPE) == action;
       };
     });
   }
@@ -327,7 +328,7 @@ TEST_F(StartTest, ARefusedLogoutLeavesThePlayerInTheGame) {
   server.Do([](practice::World& world) { world.silent = true; });
   Start().Logout({});
   EXPECT_TRUE(IsLoading());
-  UserDALC::instance().dispatch(UserDALC::LOGOUT, {{"err0", 1}});
+  UserDALC::instance().dispatch(UserDALC::LOGOUT, {{ERROR_CODE, 1}});
   EXPECT_TRUE(Scene::FindComponent<DialogWindow>());
   EXPECT_FALSE(IsLoading()) << "the error would lie under it";
   EXPECT_TRUE(GameData::instance().RELOAD_SERVER_XML_FILES);
@@ -350,15 +351,15 @@ TEST_F(StartTest, RefusedGameDataLeadsBackToTheStart) {
   FallSilentAt(ServerExtension::USER_DALC, UserDALC::LOAD_XMLS);
   Scene::Load("Main");
   ASSERT_TRUE(Wait([&] {
-    UserDALC::instance().dispatch(UserDALC::LOAD_XMLS, {{"err0", 1}});  // once it is awaited
+    UserDALC::instance().dispatch(UserDALC::LOAD_XMLS, {{ERROR_CODE, 1}});  // once it is awaited
     return Told().find("could not be read") != std::string::npos;
   }));
   EXPECT_FALSE(IsLoading());
 }
 
 TEST_F(StartTest, AFirstEntryThatFailsLeadsBackToTheStart) {
-  const std::pair<ServerObject, std::string> cases[] = {{{{"err0", 2}}, "check your e-mail"},
-                                                        {{{"ins0", 9999}}, "could not be read"}};
+  const std::pair<ServerObject, std::string> cases[] = {{{{ERROR_CODE, 2}}, "check your e-mail"},
+                                                        {{{INSTANCE_ID, 9999}}, "could not be read"}};
   for (auto& [push, text] : cases) {
     server.Do([](practice::World& world) { world.silent = false; });
     GameData::instance().DISCONNECTED = false;

@@ -9,8 +9,8 @@
 
 // What the client really sends, as the server receives it:
 //   SentRequests sent;
-//   EXPECT_EQ(sent.By([] { GameDALC::instance().doPlayersOnline(true).Forget(); }), Sent(0, 7, {{"act4",
-//   true}}));
+//   EXPECT_EQ(sent.By([] { GameDALC::instance().doPlayersOnline(true).Forget(); }), Sent(GAME_DALC,
+//   GameDALC::PLAYERS_ONLINE, {{stelmaran::ServerConstants::ACTION_UPDATE, true}}));
 struct Sent {
   int area = -1, action = -1;  // -1: nothing was sent
   stelmaran::ServerObject keys;
@@ -48,10 +48,14 @@ class SentRequests {
     while (!marked) Wait();
     marked = false;
     auto request = lastBeforeMark;
-    versionTold = request.Has("cli1");
+    versionTold = request.Has(stelmaran::ServerConstants::CLIENT_VERSION);
     if (request.Empty()) return {};
-    int area = request.GetInt("dal0"), action = request.GetInt("act0");
-    return {area, action, request.Put("dal0", nullptr).Put("act0", nullptr).Put("cli1", nullptr)};
+    int area = request.GetInt(stelmaran::ServerConstants::DALC_ID),
+        action = request.GetInt(stelmaran::ServerConstants::ACTION_TYPE);
+    return {area, action,
+            request.Put(stelmaran::ServerConstants::DALC_ID, nullptr)
+                .Put(stelmaran::ServerConstants::ACTION_TYPE, nullptr)
+                .Put(stelmaran::ServerConstants::CLIENT_VERSION, nullptr)};
   }
 
   bool versionTold = false;  // the last request said which client sent it

@@ -12,6 +12,7 @@
 #include "tests/support/GameVariables.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
 using namespace engine;
 
 namespace {
@@ -146,7 +147,7 @@ TEST_F(ChatTest, ARankedNameKeepsOnlyTheServersColour) {
         {"<font color='#f7b614'>Bo</font> the <b>old</b> <font color='#00ff00'>Oak</font>",
          "Bo the <b>old</b> Oak", 4u},
         {"<font color='#f'b><b>Bo</font>", "<font color='#f'b><b>Bo</font>", 1u}}) {
-    RichText name(LeaderboardData::fromServerObject({{"lea7", sent}}).parsedName(), true);
+    RichText name(LeaderboardData::fromServerObject({{LEADERBOARD_DATA_NAME, sent}}).parsedName(), true);
     EXPECT_EQ(name.shown, shown);
     EXPECT_EQ(name.spans.size(), spans) << sent;
   }

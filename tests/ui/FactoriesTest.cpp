@@ -35,7 +35,9 @@
 #include "world/model/ZoneBook.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
 using namespace engine;
+using enum ServerExtension::Area;
 using testing::ElementsAre;
 
 namespace {
@@ -285,7 +287,8 @@ TEST_F(ProfilesTest, KnownPlayersShowAtOnce) {
   hero().addFriendData(std::make_shared<FriendData>(Player(3), false));
   windows->OpenBare<EventTargetWindow>(WindowGenerator::EVENTS, {})->targets = {{Player(4)}};
   for (auto [id, online] : {std::pair{1, true}, {2, true}, {3, false}, {4, false}}) {
-    EXPECT_EQ(sent.By([&] { windows->ShowPlayer(id, 9); }), online ? Sent() : Sent(1, 24, {{"cha1", id}}));
+    EXPECT_EQ(sent.By([&] { windows->ShowPlayer(id, 9); }),
+              online ? Sent() : Sent(CHARACTER_DALC, CharacterDALC::GET_ONLINE, {{CHARACTER_ID, id}}));
     EXPECT_EQ(Profile()->characterData->charID, id);
     EXPECT_EQ(Profile()->online, online);
     EXPECT_EQ(Profile()->layer, 9);
@@ -321,29 +324,39 @@ TEST_F(ProfilesTest, ATeammateWearsItsLoadout) {
 }
 
 TEST_F(ProfilesTest, StrangersComeFromTheServer) {
-  EXPECT_EQ(sent.By([&] { windows->ShowPlayer(7, 9, "Odile#12"); }),
-            Sent(1, 9, {{"cha1", 7}, {"cha2", "Odile#12"}}));
-  Reply(9, {{"cha1", 7}, {"cha4", 3}, {"use5", true}});
+  EXPECT_EQ(
+      sent.By([&] { windows->ShowPlayer(7, 9, "Odile#12"); }),
+      Sent(CHARACTER_DALC, CharacterDALC::GET_PROFILE, {{CHARACTER_ID, 7}, {CHARACTER_NAME, "Odile#12"}}));
+  Reply(CharacterDALC::GET_PROFILE, {{CHARACTER_ID, 7}, {CHARACTER_LEVEL, 3}, {USER_ONLINE, true}});
   EXPECT_EQ(std::tuple(Profile()->characterData->charID, Profile()->online, Profile()->layer),
             std::tuple(7, true, 9));
 
   windows->ShowPlayer(0, -1, "Odile#13");
-  EXPECT_EQ(sent.By([&] { Reply(9, {{"err0", 9}}); }).action, 9) << "a herotag is not searched for";
+  EXPECT_EQ(sent.By([&] {
+                  Reply(CharacterDALC::GET_PROFILE, {{ERROR_CODE, 9}});
+                })
+                .action,
+            CharacterDALC::GET_PROFILE)
+      << "a herotag is not searched for";
   EXPECT_EQ(Told(), ErrorCode::getErrorMessage(9));
 }
 
 TEST_F(ProfilesTest, ANameFindsItsNamesakes) {
   auto search = [&](const ServerObject& found) {
     windows->ShowPlayer(0, -1, "Odile");
-    EXPECT_EQ(sent.By([&] { Reply(9, {{"err0", 9}}); }), Sent(1, 59, {{"cha2", "Odile"}}));
-    Reply(59, found);
+    EXPECT_EQ(sent.By([&] {
+      Reply(CharacterDALC::GET_PROFILE, {{ERROR_CODE, 9}});
+    }),
+              Sent(CHARACTER_DALC, CharacterDALC::GET_PROFILESPOSIBLES, {{CHARACTER_NAME, "Odile"}}));
+    Reply(CharacterDALC::GET_PROFILESPOSIBLES, found);
   };
-  search({{"cha113", 0}});
+  search({{TOTAL_CHARACTERS_NAMES, 0}});
   EXPECT_EQ(Told(), "ui_user_not_found");
 
   auto* chat = OpenChat();
-  std::vector<ServerObject> heroes = {{{"cha1", 7}, {"cha4", 3}, {"cha109", "12"}}, {{"cha2", "nobody"}}};
-  search({{"cha113", 40}, {"cha114", heroes}});
+  std::vector<ServerObject> heroes = {{{CHARACTER_ID, 7}, {CHARACTER_LEVEL, 3}, {CHARACTER_HEROTAG, "12"}},
+                                      {{CHARACTER_NAME, "nobody"}}};
+  search({{TOTAL_CHARACTERS_NAMES, 40}, {CHARACTERS_DATA, heroes}});
   auto* list = Top<CharactersSearchListWindow>();
   ASSERT_EQ(list->list.size(), 1u);
   EXPECT_EQ(list->list[0].herotag, "12");
@@ -353,8 +366,9 @@ TEST_F(ProfilesTest, ANameFindsItsNamesakes) {
 
 TEST_F(ProfilesTest, FormerNamesAreOneSection) {
   using Texts = std::vector<std::string>;
-  EXPECT_EQ(sent.By([&] { windows->ShowHistoryNames(7); }), Sent(1, 60, {{"cha1", 7}}));
-  Reply(60,
+  EXPECT_EQ(sent.By([&] { windows->ShowHistoryNames(7); }),
+            Sent(CHARACTER_DALC, CharacterDALC::GET_PROFILE_NAME_HISTORY, {{CHARACTER_ID, 7}}));
+  Reply(CharacterDALC::GET_PROFILE_NAME_HISTORY,
         {{"characterName", "Odile"}, {"names", Texts{"Odi", "Lantern"}}, {"dates", Texts{"May", "June"}}});
   auto& section = Top<CharacterInfoListWindow>()->info.at(0);
   EXPECT_EQ(section.name, "Odile");

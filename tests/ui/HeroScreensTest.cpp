@@ -23,6 +23,8 @@
 #include "tests/support/SentRequests.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
+using enum ServerExtension::Area;
 using testing::ElementsAre;
 
 namespace {
@@ -65,9 +67,9 @@ TEST_F(HeroScreensTest, ASetIsPutOnAsFarAsTheHeroOwnsIt) {
 
   auto request = sent.By([&] { hero->equipCurrentArmorySlot().Forget(); });
   EXPECT_EQ(request.action, CharacterDALC::DO_CHARACTER_EQUIPMENT_GLOBAL_SAVE);
-  EXPECT_THAT(request.keys.GetInts("cha17"), ElementsAre(9, 0, 70, 71, 50, 55, 0, 65));
-  EXPECT_THAT(request.keys.GetInts("cha64"), ElementsAre(0, 0, 80, 0, 0, 0, 0, 0));
-  EXPECT_EQ(request.keys.GetLong("moun1"), set->mount);
+  EXPECT_THAT(request.keys.GetInts(CHARACTER_EQUIPMENT), ElementsAre(9, 0, 70, 71, 50, 55, 0, 65));
+  EXPECT_THAT(request.keys.GetInts(CHARACTER_COSMETICS), ElementsAre(0, 0, 80, 0, 0, 0, 0, 0));
+  EXPECT_EQ(request.keys.GetLong(MOUNT_UID), set->mount);
   EXPECT_EQ(std::pair(hero->runes->getRuneSlotID(0), hero->runes->getRuneSlotID(1)), std::pair(2, 0));
   EXPECT_EQ(hero->equipment->getEquipmentSlot(0), Gear(9)) << "never the armory's copy";
 }
@@ -88,14 +90,17 @@ TEST_F(HeroScreensTest, ASetKeepsCopiesOfWhatTheHeroHasSlotted) {
 
 TEST_F(HeroScreensTest, ARecordWithoutRunesHasNoneButAnEchoHasThoseOfTheCurrentSet) {
   set->runes->setRuneSlot(RuneBook::Lookup(1), 0);
-  auto others = ArmoryEquipment::FromServerObject({{"unlocked", true}, {"cha103", std::vector<int>(8)}});
+  auto others = ArmoryEquipment::FromServerObject(
+      {{"unlocked", true}, {CHARACTER_ARMORY_EQUIPMENT, std::vector<int>(8)}});
   EXPECT_FALSE(others->runes->hasAnySlotEquipped());
   EXPECT_EQ(ArmoryRunes::fromServerObject({}), set->runes);
 }
 
 TEST_F(HeroScreensTest, SetsFollowUpgradesAndReforges) {
-  EXPECT_EQ(sent.By([&] { hero->armory->updateArmorySlot({{Gear(10), 1}}, *Gear(9)); })
-                .keys.GetInts("cha103")
+  EXPECT_EQ(sent.By([&] {
+                  hero->armory->updateArmorySlot({{Gear(10), 1}}, *Gear(9));
+                })
+                .keys.GetInts(CHARACTER_ARMORY_EQUIPMENT)
                 .at(0),
             10);
   hero->armory->UpdateArmorySlotWithItemRef({{Gear(33), 1}}, *Gear(70));
@@ -114,19 +119,22 @@ TEST_F(HeroScreensTest, WhatTheHeroHasNoMoreIsNeitherWornNorKeptInASet) {
 
 TEST_F(HeroScreensTest, ARefusedChangeOfGearGivesWayToWhatTheServerHas) {
   const std::vector worn{9, 0, 70, 0, 0, 0, 0, 0}, looks{0, 0, 80, 0, 0, 0, 0, 0};
-  const ServerObject keptSet{{"id", int(set->id)}, {"name", "Kept"}, {"unlocked", true}, {"cha103", worn}},
-      record{{"cha17", worn},
-             {"cha64", looks},
-             {"run0", std::vector{2, 0, 0, 0, 0, 0, 0, 0, 0}},
-             {"cha102", ServerObject{{"cha102", std::vector{keptSet}}}}};
+  const ServerObject keptSet{
+      {"id", int(set->id)}, {"name", "Kept"}, {"unlocked", true}, {CHARACTER_ARMORY_EQUIPMENT, worn}},
+      record{{CHARACTER_EQUIPMENT, worn},
+             {CHARACTER_COSMETICS, looks},
+             {RUNE_SLOTS, std::vector{2, 0, 0, 0, 0, 0, 0, 0, 0}},
+             {CHARACTER_ARMORY, ServerObject{{CHARACTER_ARMORY, std::vector{keptSet}}}}};
   for (int change : {CharacterDALC::SAVE_EQUIPMENT, CharacterDALC::UPDATE_ARMORY,
                      CharacterDALC::DO_CHARACTER_EQUIPMENT_GLOBAL_SAVE}) {
     hero->equipment->setEquipmentSlot(Gear(14), 0);
     hero->equipment->setCosmeticSlot(nullptr, 2);
     hero->armory->currentSet()->name = "Not kept";
     hero->runes->runeSlots.clear();
-    EXPECT_EQ(sent.By([&] { Answer(change, {{"err0", 1}}); }),
-              Sent(1, CharacterDALC::GET_PROFILE, {{"cha1", hero->id}}));
+    EXPECT_EQ(sent.By([&] {
+      Answer(change, {{ERROR_CODE, 1}});
+    }),
+              Sent(CHARACTER_DALC, CharacterDALC::GET_PROFILE, {{CHARACTER_ID, hero->id}}));
     EXPECT_NE(Told(), "");
     Answer(CharacterDALC::GET_PROFILE, record);
     EXPECT_EQ(hero->equipment->getEquipmentSlot(0), Gear(9)) << change;
@@ -154,10 +162,11 @@ TEST_F(HeroScreensTest, SetsAreBoughtInTheirOrderAndARefusalChangesNothing) {
 
   int bought = 0;
   hero->armory->Unlock(2, "Third", [&] { ++bought; });
-  Answer(CharacterDALC::CREATE_ARMORY, {{"err0", 1}});
+  Answer(CharacterDALC::CREATE_ARMORY, {{ERROR_CODE, 1}});
   EXPECT_EQ(rows(), before);
   hero->armory->Unlock(2, "Third", [&] { bought += 10; });
-  Answer(CharacterDALC::CREATE_ARMORY, {{"name", "Third"}, {"cha103", std::vector<int>(8)}, {"cha10", 7}});
+  Answer(CharacterDALC::CREATE_ARMORY,
+         {{"name", "Third"}, {CHARACTER_ARMORY_EQUIPMENT, std::vector<int>(8)}, {CHARACTER_CREDITS, 7}});
   EXPECT_EQ(std::tuple(bought, hero->credits(), hero->armory->currentSet()->name),
             std::tuple(10, 7, "Third"));
   EXPECT_FALSE(rows()[3].second);
@@ -224,7 +233,7 @@ TEST_F(HeroScreensTest, TheInventoryHoldsWhatCanBeSeenInItsOrder) {
 
 TEST_F(HeroScreensTest, RefusedFiguresLeaveNoWindowOfZeros) {
   windows->NewCharacterInfoWindow();
-  Answer(CharacterDALC::GET_STATS, {{"err0", 1}});
+  Answer(CharacterDALC::GET_STATS, {{ERROR_CODE, 1}});
   Settle();
   EXPECT_FALSE(windows->HasDialogByClass<CharacterInfoWindow>());
   EXPECT_NE(Told(), "");

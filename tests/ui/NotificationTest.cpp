@@ -4,6 +4,7 @@
 #include "ui/menu/GameNotification.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
 
 namespace {
 
@@ -79,8 +80,8 @@ TEST_F(NotificationTest, AnEntryThatIsEndedTakesItsTimerAlong) {
 
 TEST_F(NotificationTest, ThePlayersSwitchesDecideWhatIsTold) {
   constexpr int aFriend = 8;
-  hero().addFriendData(
-      std::make_shared<FriendData>(ServerObject{{"cha1", aFriend}, {"cha2", "Bo"}, {"cha4", 1}}));
+  hero().addFriendData(std::make_shared<FriendData>(
+      ServerObject{{CHARACTER_ID, aFriend}, {CHARACTER_NAME, "Bo"}, {CHARACTER_LEVEL, 1}}));
   Device().notificationsOther = false;
   Device().brawlRequestsFriend = false;
   for (int sender : {7, aFriend}) {
@@ -102,7 +103,7 @@ TEST_F(NotificationTest, AnInvitationAnsweredElsewhereRemovesOnlyItself) {
   ASSERT_EQ(Types().size(), 1);
   Settle();
   SentRequests sent;
-  EXPECT_EQ(sent.By([&] { Click(Named("leftBtn")); }).keys.GetInt("gui0"), 5);
+  EXPECT_EQ(sent.By([&] { Click(Named("leftBtn")); }).keys.GetInt(GUILD_ID), 5);
   EXPECT_TRUE(Types().empty());
 }
 

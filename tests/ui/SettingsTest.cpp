@@ -4,6 +4,7 @@
 #include "ui/menu/settings/GameSettingsWindow.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
 
 namespace {
 
@@ -80,9 +81,9 @@ TEST_F(SettingsTest, TheServerHearsOnlyOfItsOwnFlagsAndOnlyAtTheClose) {
   Flip(Row("ui_duel_requests"));
   EXPECT_TRUE(hero().duelRequestsEnabled);
   auto config = sent.By([&] { window->DoBack(); });
-  EXPECT_EQ(config.action, 6);
-  EXPECT_FALSE(config.keys.GetBool("cha82"));
-  EXPECT_TRUE(config.keys.GetBool("cha40"));
+  EXPECT_EQ(config.action, CharacterDALC::SAVE_CONFIG);
+  EXPECT_FALSE(config.keys.GetBool(CHARACTER_DUEL_REQUESTS_ENABLED));
+  EXPECT_TRUE(config.keys.GetBool(CHARACTER_FRIEND_REQUESTS_ENABLED));
 }
 
 TEST_F(SettingsTest, APhoneHasNoWindowAndNoLogoutAndOnlyTheStaffItsButtons) {

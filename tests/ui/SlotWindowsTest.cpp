@@ -23,6 +23,8 @@
 #include "tests/support/SentRequests.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
+using enum ServerExtension::Area;
 using testing::ElementsAre;
 
 namespace {
@@ -77,8 +79,8 @@ TEST_F(SlotWindowsTest, AFilledSocketOfASetChangesThatSetWhateverWindowOpenedLas
   int64_t best = static_cast<EnchantData&>(*Picked().front()->item()).uid;
   auto request = sent.By([&] { Tap(Picked().front()->object()); });
   EXPECT_EQ(request.action, CharacterDALC::ARMORY_ENCHANT_EQUIP);
-  EXPECT_EQ(request.keys.GetInt("ench9"), 1);
-  Answer(request.action, {{"ench12", std::vector<int64_t>{0, best, 0, 0, 0, 0}}});
+  EXPECT_EQ(request.keys.GetInt(ENCHANT_SLOT), 1);
+  Answer(request.action, {{ARMORY_ENCHANT_SLOTS, std::vector<int64_t>{0, best, 0, 0, 0, 0}}});
   EXPECT_EQ(set.enchants->getSlotUID(1), best);
   EXPECT_EQ(hero().enchants->slots, own);
   Settle();
@@ -137,10 +139,10 @@ TEST_F(SlotWindowsTest, AFriendsSetShowsItsOwnEnchantsAndOffersNothing) {
 
 TEST_F(SlotWindowsTest, ARefusedUnequipShowsTheEnchantAsSlottedAgain) {
   windows->NewEnchantWindow(hero().enchants->getSlot(0));
-  EXPECT_EQ(sent.By([] { Tap(Named("unequipBtn")); }),
-            Sent(1, CharacterDALC::ENCHANT_EQUIP, {{"ench9", 0}, {"ench1", int64_t{-1}}}));
+  EXPECT_EQ(sent.By([] { Tap(Named("unequipBtn")); }), Sent(CHARACTER_DALC, CharacterDALC::ENCHANT_EQUIP,
+                                                            {{ENCHANT_SLOT, 0}, {ENCHANT_UID, int64_t{-1}}}));
   EXPECT_TRUE(Named("equipBtn")->active());
-  Answer(CharacterDALC::ENCHANT_EQUIP, {{"err0", 1}});
+  Answer(CharacterDALC::ENCHANT_EQUIP, {{ERROR_CODE, 1}});
   EXPECT_TRUE(Named("unequipBtn")->active());
   EXPECT_FALSE(Named("destroyBtn")->Get<Button>()->usable());
 }
@@ -233,7 +235,7 @@ TEST_F(SlotWindowsTest, AFamiliarsTileLeadsToWhatFitsAndFollowsTheReply) {
   EXPECT_THAT(usable, ElementsAre(true, false, false));
   auto request = sent.By([&] { Tap(Picked().front()->object()); });
   ASSERT_EQ(request.action, CharacterDALC::AUGMENT_EQUIP);
-  Answer(request.action, {{"aug4", std::vector{request.keys.Put("aug2", EPIC_HIDE)}}});
+  Answer(request.action, {{AUGMENT_LIST, std::vector{request.keys.Put(AUGMENT_ID, EPIC_HIDE)}}});
   Settle();
   EXPECT_EQ(tile->itemRef(), AugmentBook::Lookup(EPIC_HIDE));
   EXPECT_EQ(windows->dialogCount(), 0);

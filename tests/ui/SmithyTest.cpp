@@ -23,6 +23,7 @@
 #include "ui/framework/WindowGenerator.h"
 
 using namespace stelmaran;
+using enum ServerExtension::Area;
 
 namespace {
 
@@ -118,7 +119,7 @@ TEST_F(SmithyTest, AShortFusionRowHidesSpareSlotsAndFusesWhatWasAskedAbout) {
   auto* prompt = engine::Scene::FindComponent<DialogWindow>();
   ASSERT_TRUE(prompt);
   auto confirm = [&] { prompt->object()->FindBelow("yesBtn")->Get<Button>()->Click(); };
-  EXPECT_EQ(sent.By(confirm), Sent(7, 7, {{ITEM_ID, 3}}));
+  EXPECT_EQ(sent.By(confirm), Sent(MERCHANT_DALC, MerchantDALC::ITEM_FUSION, {{ITEM_ID, 3}}));
 
   const ItemRef *hog = FamiliarBook::Lookup(1), *frog = FamiliarBook::Lookup(2);
   int hogs = hero->getItemQty(hog), frogs = hero->getItemQty(frog);

@@ -16,6 +16,7 @@
 #include "ui/framework/Sample.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
 using namespace engine;
 
 namespace {
@@ -60,7 +61,7 @@ TEST_F(SocialWindowsTest, ARefusedOpenToggleGoesBack) {
   GuildScreen::guild()->setRank(Guild::RANK_LEADER);
   Click(open->object());
   ASSERT_TRUE(open->isOn());
-  GuildDALC::instance().dispatch(GuildDALC::OPEN, {{"err0", 58}});
+  GuildDALC::instance().dispatch(GuildDALC::OPEN, {{ERROR_CODE, 58}});
   EXPECT_FALSE(open->isOn());
 }
 

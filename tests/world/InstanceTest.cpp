@@ -14,6 +14,7 @@
 #include "items/armory/ArmoryManekin.h"
 #include "items/model/armory/Armory.h"
 #include "items/model/equipment/EquipmentBook.h"
+#include "net/areas/GameDALC.h"
 #include "net/areas/GuildDALC.h"
 #include "session/Project.h"
 #include "social/model/UserData.h"
@@ -28,6 +29,8 @@
 #include "world/town/InstancePlayer.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
+using enum ServerExtension::Area;
 using engine::Camera;
 using engine::Input;
 using engine::Object;
@@ -58,7 +61,10 @@ struct InstanceTest : GameStage {
 
   static int Id(int x, int y) { return x * rows + y; }
   static ServerObject Hero(int id, int tile = Id(10, 10)) {
-    return {{"cha1", id}, {"cha2", fmt::format("Hero {}", id)}, {"cha4", 1}, {"ins2", tile}};
+    return {{CHARACTER_ID, id},
+            {CHARACTER_NAME, fmt::format("Hero {}", id)},
+            {CHARACTER_LEVEL, 1},
+            {INSTANCE_TILE_ID, tile}};
   }
   // The hero stands at 10 10 unless the push says otherwise.
   void Enter(const std::string& type, const std::string& objects = "", ServerObject push = {}) {
@@ -68,14 +74,14 @@ struct InstanceTest : GameStage {
                                         "<objects>{}</objects></instance></data>",
                                         type, 40 * columns, 40 * rows, objects)
                                 .c_str());
-    if (!push.Has("ins1")) push.Put("ins1", Records{Hero(me)});
-    push.Put("ins0", 2).Put("roo1", 5).Put("roo3", 1);
+    if (!push.Has(INSTANCE_PLAYERS)) push.Put(INSTANCE_PLAYERS, Records{Hero(me)});
+    push.Put(INSTANCE_ID, 2).Put(ROOM_ID, 5).Put(ROOM_ZONE_ID, 1);
     town = Instance::FromServerObject(push, std::make_shared<InstanceExtension>(push));
     if (town) town->AddedToStage(type);
     Frame(4);
   }
   static void Say(int action, ServerObject news, int zone = 1) {
-    news.Put("act0", action).Put("roo1", 5).Put("roo3", zone);
+    news.Put(ACTION_TYPE, action).Put(ROOM_ID, 5).Put(ROOM_ZONE_ID, zone);
     ServerExtension::instance().client()->extensionResponse.Raise(
         {{"cmd", "InstanceExtension"}, {"params", news}});
   }
@@ -106,18 +112,25 @@ TEST_F(InstanceTest, TheRoomHearsWhatTheHeroDoes) {
   Enter("town");
   auto& room = *town->extension;
   EXPECT_EQ(sent.By([&] { Tap(At(13, 10)->GetPosition()); }),
-            Sent(0, 2, {{"ins2", Id(13, 10)}, {"ins3", 1.f}}));
+            Sent(0, InstanceExtension::PLAYER_MOVEMENT,
+                 {{INSTANCE_TILE_ID, Id(13, 10)}, {INSTANCE_SPEED_MULT, 1.f}}));
   EXPECT_TRUE(room.waiting);
-  Say(2, {{"cha1", me}}, 2);
+  Say(InstanceExtension::PLAYER_MOVEMENT, {{CHARACTER_ID, me}}, 2);
   EXPECT_TRUE(room.waiting) << "that was another zone";
-  Say(2, {{"cha1", me}, {"ins2", 0}, {"ins3", 3.f}});
+  Say(InstanceExtension::PLAYER_MOVEMENT,
+      {{CHARACTER_ID, me}, {INSTANCE_TILE_ID, 0}, {INSTANCE_SPEED_MULT, 3.f}});
   EXPECT_FALSE(room.waiting);
   Pass(1);
   EXPECT_EQ(hero().tile, At(13, 10)) << "his own echo doesn't move him";
 
-  EXPECT_EQ(sent.By([&] { room.DoFishingStart(7, {}, true); }),
-            Sent(0, 6, {{"ins2", 7}, {"fis0", -1}, {"fis1", -1}, {"fis2", -1}, {"ins5", true}}));
-  EXPECT_EQ(sent.By([&] { room.DoFishingCatch({}); }), Sent(0, 10, {{"fis6", -1}}));
+  EXPECT_EQ(sent.By([&] { room.DoFishingStart(7, {}, true); }), Sent(0, InstanceExtension::FISHING_START,
+                                                                     {{INSTANCE_TILE_ID, 7},
+                                                                      {FISHING_ROD_ID, -1},
+                                                                      {FISHING_BOBBER_ID, -1},
+                                                                      {FISHING_BAIT_ID, -1},
+                                                                      {INSTANCE_FLIPPED, true}}));
+  EXPECT_EQ(sent.By([&] { room.DoFishingCatch({}); }),
+            Sent(0, InstanceExtension::FISHING_CATCH, {{FISHING_CHANCE_ID, -1}}));
   auto kept = town->extension;
   town->object()->Destroy();
   EXPECT_EQ(sent.By([&] { kept->DoPlayerExit(); }), Sent()) << "the place is gone";
@@ -125,22 +138,24 @@ TEST_F(InstanceTest, TheRoomHearsWhatTheHeroDoes) {
 
 TEST_F(InstanceTest, OthersComeWalkChangeAndGo) {
   Enter("town");
-  Say(4, {{"ins1", Records{Hero(7, Id(5, 5)), Hero(7, Id(9, 9)), Hero(8).Put("ins5", true)}}});
+  Say(InstanceExtension::PLAYER_LIST, {{INSTANCE_PLAYERS, Records{Hero(7, Id(5, 5)), Hero(7, Id(9, 9)),
+                                                                  Hero(8).Put(INSTANCE_FLIPPED, true)}}});
   Frame(2);
   ASSERT_EQ(town->players.size(), 3u);
   EXPECT_EQ(town->GetPlayer(8)->asset->localRotation().y, 180);
   auto& other = *town->GetPlayer(7);
-  Say(2, {{"cha1", 7}, {"ins2", Id(8, 5)}, {"ins3", 1.5f}});
+  Say(InstanceExtension::PLAYER_MOVEMENT,
+      {{CHARACTER_ID, 7}, {INSTANCE_TILE_ID, Id(8, 5)}, {INSTANCE_SPEED_MULT, 1.5f}});
   EXPECT_EQ(other.GetSpeed(), 375);
-  Say(3, Hero(7).Put("cha2", "Renamed"));
+  Say(InstanceExtension::PLAYER_UPDATE, Hero(7).Put(CHARACTER_NAME, "Renamed"));
   Frame();
   EXPECT_EQ(other.nameTxt->text, "Renamed");
   EXPECT_EQ(other.asset->Get<SWFAsset>()->label(), "walk") << "the new figure walks on";
   Pass(0.5);
   EXPECT_EQ(other.position(), At(8, 5)->GetPosition());
 
-  Say(1, {{"cha1", 7}});
-  Say(1, {{"cha1", me}});
+  Say(InstanceExtension::PLAYER_EXIT, {{CHARACTER_ID, 7}});
+  Say(InstanceExtension::PLAYER_EXIT, {{CHARACTER_ID, me}});
   Pass(0.4);
   EXPECT_TRUE(!town->GetPlayer(7) && town->GetPlayer(me)) << "the own hero lingers";
   Pass(0.2);
@@ -149,8 +164,8 @@ TEST_F(InstanceTest, OthersComeWalkChangeAndGo) {
 
 TEST_F(InstanceTest, AHeroWhoIsBackAtOnceStays) {
   Enter("town");
-  Say(1, {{"cha1", me}});
-  Say(0, Hero(me));
+  Say(InstanceExtension::PLAYER_EXIT, {{CHARACTER_ID, me}});
+  Say(InstanceExtension::PLAYER_ENTER, Hero(me));
   Pass(1);
   EXPECT_TRUE(town->GetPlayer(me) && town->focus);
 }
@@ -158,9 +173,11 @@ TEST_F(InstanceTest, AHeroWhoIsBackAtOnceStays) {
 TEST_F(InstanceTest, WhoComesAndGoesDuringABattleLeavesNothingBehind) {
   Enter("town");
   town->ShowInstance(false);
-  Say(4, {{"ins1", Records{Hero(7), Hero(8)}}});
-  for (int id : {7, 8}) Say(2, {{"cha1", id}, {"ins2", Id(12, 10)}, {"ins3", 1.f}});
-  Say(1, {{"cha1", 7}});
+  Say(InstanceExtension::PLAYER_LIST, {{INSTANCE_PLAYERS, Records{Hero(7), Hero(8)}}});
+  for (int id : {7, 8})
+    Say(InstanceExtension::PLAYER_MOVEMENT,
+        {{CHARACTER_ID, id}, {INSTANCE_TILE_ID, Id(12, 10)}, {INSTANCE_SPEED_MULT, 1.f}});
+  Say(InstanceExtension::PLAYER_EXIT, {{CHARACTER_ID, 7}});
   Pass(1);
   town->ShowInstance(true);
   Frame(2);
@@ -178,7 +195,11 @@ TEST_F(InstanceTest, ARoomThatTheHeroHasLeftHearsOfNoMoreWalks) {
   EXPECT_EQ(sent.By([&] { Frame(); }).action, InstanceExtension::PLAYER_MOVEMENT);
   ServerExtension::instance().client()->extensionResponse.Raise(
       {{"cmd", "ServerExtension"},
-       {"params", ServerObject{{"dal0", 0}, {"act0", 2}, {"ins0", 2}, {"roo1", 6}, {"roo3", 1}}}});
+       {"params", ServerObject{{DALC_ID, GAME_DALC},
+                               {ACTION_TYPE, GameDALC::ENTER_INSTANCE},
+                               {INSTANCE_ID, 2},
+                               {ROOM_ID, 6},
+                               {ROOM_ZONE_ID, 1}}}});
   Input::MoveTo({200, 240});
   EXPECT_EQ(sent.By([&] { Frame(); }), Sent());
   EXPECT_EQ(sent.By([&] { town->extension->DoFishingEnd(); }), Sent()) << "nor of the end of a cast";
@@ -187,31 +208,37 @@ TEST_F(InstanceTest, ARoomThatTheHeroHasLeftHearsOfNoMoreWalks) {
 
 TEST_F(InstanceTest, NonsenseFromOthersDoesNoHarm) {
   Enter("town", "",
-        {{"ins1", Records{Hero(me, -1), Hero(7), Hero(8, 99'999), Hero(9).Put("cha4", nullptr)}}});
+        {{INSTANCE_PLAYERS,
+          Records{Hero(me, -1), Hero(7), Hero(8, 99'999), Hero(9).Put(CHARACTER_LEVEL, nullptr)}}});
   EXPECT_FALSE(town->GetPlayer(9));
   auto& other = *town->GetPlayer(7);
   for (float speed : {0.f, -1.f, NAN, INFINITY}) {
-    Say(2, {{"cha1", 7}, {"ins2", Id(10, 10)}, {"ins3", speed}});
+    Say(InstanceExtension::PLAYER_MOVEMENT,
+        {{CHARACTER_ID, 7}, {INSTANCE_TILE_ID, Id(10, 10)}, {INSTANCE_SPEED_MULT, speed}});
     EXPECT_EQ(other.speedMult, 1) << speed;
   }
-  Say(2, {{"cha1", 7}, {"ins3", 1.f}});
-  Say(2, {{"cha1", 7}, {"ins2", columns * rows}, {"ins3", 1.f}});
-  Say(3, {{"cha1", 7}});
-  for (int action : {-1, 7, 8, 9, 10, 11, 12}) Say(action, {{"cha1", 7}, {"ins2", 0}});  // he has no rod
+  Say(InstanceExtension::PLAYER_MOVEMENT, {{CHARACTER_ID, 7}, {INSTANCE_SPEED_MULT, 1.f}});
+  Say(InstanceExtension::PLAYER_MOVEMENT,
+      {{CHARACTER_ID, 7}, {INSTANCE_TILE_ID, columns * rows}, {INSTANCE_SPEED_MULT, 1.f}});
+  Say(InstanceExtension::PLAYER_UPDATE, {{CHARACTER_ID, 7}});
+  for (int action : {-1, 7, 8, 9, 10, 11, 12})
+    Say(action, {{CHARACTER_ID, 7}, {INSTANCE_TILE_ID, 0}});  // he has no rod
   Frame();
   EXPECT_EQ(other.tile, At(10, 10));
   EXPECT_EQ(other.characterData->name, "Hero 7");
 
-  Say(2, {{"cha1", 8}, {"ins2", Id(3, 3)}, {"ins3", 1.f}});
+  Say(InstanceExtension::PLAYER_MOVEMENT,
+      {{CHARACTER_ID, 8}, {INSTANCE_TILE_ID, Id(3, 3)}, {INSTANCE_SPEED_MULT, 1.f}});
   EXPECT_EQ(town->GetPlayer(8)->position(), At(3, 3)->GetPosition()) << "who stood nowhere is at his target";
   Tap(At(5, 5)->GetPosition());
   EXPECT_EQ(hero().position(), At(5, 5)->GetPosition());
 }
 
 TEST_F(InstanceTest, NoSpeedOfAnotherHoldsUpTheGameOrHimself) {
-  Enter("town", "", {{"ins1", Records{Hero(me), Hero(7)}}});
+  Enter("town", "", {{INSTANCE_PLAYERS, Records{Hero(me), Hero(7)}}});
   for (auto [speed, column] : {std::pair{1e30f, 15}, {1e-30f, 14}}) {
-    Say(2, {{"cha1", 7}, {"ins2", Id(column, 10)}, {"ins3", speed}});
+    Say(InstanceExtension::PLAYER_MOVEMENT,
+        {{CHARACTER_ID, 7}, {INSTANCE_TILE_ID, Id(column, 10)}, {INSTANCE_SPEED_MULT, speed}});
     Pass(2);
     EXPECT_EQ(town->GetPlayer(7)->position(), At(column, 10)->GetPosition()) << speed;
   }
@@ -220,8 +247,8 @@ TEST_F(InstanceTest, NoSpeedOfAnotherHoldsUpTheGameOrHimself) {
 // ---- heroes
 
 TEST_F(InstanceTest, TheOwnHeroIsTappedThroughAndHasNoName) {
-  Enter("town", "", {{"ins1", Records{Hero(me), Hero(7, Id(14, 10))}}});
-  Say(3, Hero(me));
+  Enter("town", "", {{INSTANCE_PLAYERS, Records{Hero(me), Hero(7, Id(14, 10))}}});
+  Say(InstanceExtension::PLAYER_UPDATE, Hero(me));
   Frame(2);
   EXPECT_FALSE(hero().nameTxt->running());
   EXPECT_EQ(sent.By([&] { Tap(At(14, 9)->GetPosition()); }).area, ServerExtension::CHARACTER_DALC)
@@ -238,27 +265,30 @@ TEST_F(InstanceTest, TheOwnHeroWalksAsFastAsHisGearLetsHim) {
   Enter("town");
   project().character->equipment = std::make_shared<Equipment>();
   project().character->equipment->equipItem(EquipmentBook::Lookup(1));
-  EXPECT_EQ(sent.By([&] { town->moveToTile(At(13, 10)); }).keys.GetFloat("ins3"), 1) << "as it was until now";
+  EXPECT_EQ(sent.By([&] { town->moveToTile(At(13, 10)); }).keys.GetFloat(INSTANCE_SPEED_MULT), 1)
+      << "as it was until now";
   EXPECT_FLOAT_EQ(hero().GetSpeed(), 300);
-  EXPECT_FLOAT_EQ(sent.By([&] { town->moveToTile(At(14, 10)); }).keys.GetFloat("ins3"), 1.2f);
+  EXPECT_FLOAT_EQ(sent.By([&] { town->moveToTile(At(14, 10)); }).keys.GetFloat(INSTANCE_SPEED_MULT), 1.2f);
 }
 
 TEST_F(InstanceTest, FiguresAreBuiltOneAFrameAndRestOutOfSight) {
   Enter("town");
-  Say(4, {{"ins1", Records{Hero(7, Id(45, 25)), Hero(8, Id(12, 10))}}});
+  Say(InstanceExtension::PLAYER_LIST,
+      {{INSTANCE_PLAYERS, Records{Hero(7, Id(45, 25)), Hero(8, Id(12, 10))}}});
   auto &far = *town->GetPlayer(7), &near = *town->GetPlayer(8);
   Frame();
   EXPECT_TRUE(near.asset && !far.asset);
   Frame();
   EXPECT_TRUE(near.asset->active() && !far.asset->active());
-  Say(2, {{"cha1", 7}, {"ins2", Id(15, 10)}, {"ins3", 10.f}});
+  Say(InstanceExtension::PLAYER_MOVEMENT,
+      {{CHARACTER_ID, 7}, {INSTANCE_TILE_ID, Id(15, 10)}, {INSTANCE_SPEED_MULT, 10.f}});
   Pass(1.5);
   EXPECT_TRUE(far.asset->active() && far.nameTxt->running());
 }
 
 TEST_F(InstanceTest, NamesMakeWayForEachOther) {
   Enter("town");
-  for (int id = 10; id < 16; ++id) Say(0, Hero(id, Id(12 + id % 2, 12)));
+  for (int id = 10; id < 16; ++id) Say(InstanceExtension::PLAYER_ENTER, Hero(id, Id(12 + id % 2, 12)));
   Pass(1);
   std::vector<engine::Rect> readable;
   for (int id = 10; id < 16; ++id)
@@ -268,7 +298,7 @@ TEST_F(InstanceTest, NamesMakeWayForEachOther) {
     }
   EXPECT_EQ(readable.size(), 4u) << "no higher than that";
 
-  for (int id = 10; id < 15; ++id) Say(1, {{"cha1", id}});
+  for (int id = 10; id < 15; ++id) Say(InstanceExtension::PLAYER_EXIT, {{CHARACTER_ID, id}});
   Pass(1);
   auto& last = *town->GetPlayer(15);
   EXPECT_EQ(last.nameTxt->Get<engine::GroupAlpha>()->alpha, 1);
@@ -280,8 +310,9 @@ TEST_F(InstanceTest, NamesMakeWayForEachOther) {
 TEST_F(InstanceTest, OfACrowdOnlyTheNearestAreHeard) {
   Enter("town");
   for (int i = 1; i <= 12; ++i) {
-    Say(0, Hero(10 + i, Id(10 + i, 10)));
-    Say(2, {{"cha1", 10 + i}, {"ins2", Id(10 + i, 25)}, {"ins3", 1.f}});
+    Say(InstanceExtension::PLAYER_ENTER, Hero(10 + i, Id(10 + i, 10)));
+    Say(InstanceExtension::PLAYER_MOVEMENT,
+        {{CHARACTER_ID, 10 + i}, {INSTANCE_TILE_ID, Id(10 + i, 25)}, {INSTANCE_SPEED_MULT, 1.f}});
   }
   Frame();
   EXPECT_EQ(town->hearingDistance, town->GetPlayer(18)->DistanceFromFocus());
@@ -352,10 +383,13 @@ TEST_F(InstanceTest, ObjectsAreUsedOnceAndSceneryIsWalkedTo) {
                             Id(11, 10), Id(10, 12)));
   Instance::SetAutoTravelType(InstanceObjectRef::OBJECT_TYPE_FISHING_MODE);
   for (int attempt : {1, 2}) {
-    EXPECT_EQ(sent.By([&] { Tap(At(11, 10)->GetPosition()); }), Sent(0, 2, {{"ins0", 2}, {"ins4", true}}))
+    EXPECT_EQ(sent.By([&] { Tap(At(11, 10)->GetPosition()); }),
+              Sent(GAME_DALC, GameDALC::ENTER_INSTANCE, {{INSTANCE_ID, 2}, {INSTANCE_TRANSITION, true}}))
         << "a refused journey leaves the portal as it was: " << attempt;
     ServerExtension::instance().client()->extensionResponse.Raise(
-        {{"cmd", "ServerExtension"}, {"params", ServerObject{{"dal0", 0}, {"act0", 2}, {"err0", 1}}}});
+        {{"cmd", "ServerExtension"},
+         {"params",
+          ServerObject{{DALC_ID, GAME_DALC}, {ACTION_TYPE, GameDALC::ENTER_INSTANCE}, {ERROR_CODE, 1}}}});
     Settle();
     Click(canvas->FindBelow("acceptBtn"));
     Settle();
@@ -477,7 +511,7 @@ struct GuildHallTest : InstanceTest {
         "<object type='none' link='throne' hidden='true' tile='40' collision='40,41'/>"
         "<object type='none' link='rug' hidden='true' tile='41' collision='41'/>"
         "<object type='none' link='lamp' hidden='true' definition='light'/>",
-        {{"gui0", 3}, {"gui12", std::vector{0, 1}}, {"gui13", 1}});
+        {{GUILD_ID, 3}, {GUILD_HALL_COSMETICS, std::vector{0, 1}}, {GUILD_HALL_THRONE, 1}});
   }
 };
 
@@ -489,21 +523,22 @@ TEST_F(GuildHallTest, ShowsWhatTheGuildHasChosen) {
     shown.push_back(wall.asset->child(part)->activeSelf());
   EXPECT_THAT(shown, ElementsAre(false, true, false, false));
   EXPECT_EQ(town->GetObjectByLink("lamp")->asset->position().y, -60) << "where it is in the hall's picture";
-  Say(0, Hero(7));
-  Say(1, {{"cha1", 7}});
+  Say(InstanceExtension::PLAYER_ENTER, Hero(7));
+  Say(InstanceExtension::PLAYER_EXIT, {{CHARACTER_ID, 7}});
   Frame();
   EXPECT_EQ(wall.layerPosition, 7) << "whoever comes and goes";
 }
 
 TEST_F(GuildHallTest, FollowsTheChangesOfOthers) {
-  ServerObject bare{{"gui0", 3}, {"gui17", 2}};
-  Say(5, bare.Put("cha1", me));
+  ServerObject bare{{GUILD_ID, 3}, {GUILD_HALL_LEFT_ROOM, 2}};
+  Say(InstanceExtension::DATA_UPDATE, bare.Put(CHARACTER_ID, me));
   EXPECT_EQ(Links().size(), 4u) << "the hero's own change shows already";
-  Say(5, bare.Put("cha1", 7));
+  Say(InstanceExtension::DATA_UPDATE, bare.Put(CHARACTER_ID, 7));
   EXPECT_THAT(Links(), UnorderedElementsAre("wall", "rug"));
   EXPECT_TRUE(town->GetObjectByLink("wall")->asset->child("wall/1")->activeSelf());
   EXPECT_TRUE(town->getTileByID(40)->walkable && !town->getTileByID(41)->walkable);
-  Say(5, {{"cha1", 7}, {"gui0", 3}, {"gui12", std::vector{0, 1}}});
+  Say(InstanceExtension::DATA_UPDATE,
+      {{CHARACTER_ID, 7}, {GUILD_ID, 3}, {GUILD_HALL_COSMETICS, std::vector{0, 1}}});
   EXPECT_THAT(Links(), UnorderedElementsAre("wall", "lamp"));
 }
 
@@ -518,20 +553,23 @@ TEST_F(GuildHallTest, ARefusedLookGivesWayToTheFormer) {
   };
   for (auto [refused, shown] : {std::pair{true, 1}, {false, 0}, {true, 0}}) {
     choose(0);
-    answer(refused ? ServerObject{{"err0", 58}} : ServerObject());
+    answer(refused ? ServerObject{{ERROR_CODE, 58}} : ServerObject());
     EXPECT_EQ(town->data->getCosmetic(1), shown);
     EXPECT_EQ(town->GetObjectByLink("wall")->asset->child("wall/2")->activeSelf(), shown == 1);
   }
   choose(0);
-  Say(5, {{"cha1", 7}, {"gui0", 3}, {"gui12", std::vector{0, 1}}});  // somebody puts the throne away
+  Say(InstanceExtension::DATA_UPDATE,
+      {{CHARACTER_ID, 7},
+       {GUILD_ID, 3},
+       {GUILD_HALL_COSMETICS, std::vector{0, 1}}});  // somebody puts the throne away
   answer(ServerObject());
   choose(1);
-  answer({{"err0", 58}});
+  answer({{ERROR_CODE, 58}});
   EXPECT_FALSE(town->GetObjectByLink("throne"));
 
   choose(1);
   choose(0), choose(1);
-  answer({{"err0", 58}});
+  answer({{ERROR_CODE, 58}});
   EXPECT_EQ(town->data->getCosmetic(1), 1) << "that is still to be answered";
 }
 
@@ -555,8 +593,8 @@ TEST_F(InstanceTest, TheLastWinnerStandsInStone) {
   Enter("town", statues);
   EXPECT_FALSE(town->GetObjectByLink("arena")->asset);
   Enter("town", statues,
-        {{"pvp2", ServerObject{{"eve0", 1}, {"lea4", Records{Hero(7), Hero(8)}}}},
-         {"fise2", ServerObject{{"eve0", 1}}}});
+        {{PVP_EVENT_DATA, ServerObject{{EVENT_ID, 1}, {LEADERBOARD_LIST, Records{Hero(7), Hero(8)}}}},
+         {FISHING_EVENT_DATA, ServerObject{{EVENT_ID, 1}}}});
   auto figures = town->GetObjectByLink("arena")->asset->GetAllBelow<CharacterDisplay>();
   ASSERT_EQ(figures.size(), 1u);
   EXPECT_FALSE(figures[0]->object()->GetBelow<engine::Animator>()->running());
@@ -592,10 +630,10 @@ TEST_F(InstanceTest, MannequinsWearTheSetsThatMayBeSeen) {
   EXPECT_EQ(dressed(), "xxx-");
 
   Device().setPlayerID(0);
-  Enter("player_armory", slots, {{"cha1", -1}});
+  Enter("player_armory", slots, {{CHARACTER_ID, -1}});
   EXPECT_FALSE(town) << "nobody knows whose it is";
   for (int id : {7, -1}) {  // the second time as after a lost connection
-    Enter("player_armory", slots, {{"cha1", id}});
+    Enter("player_armory", slots, {{CHARACTER_ID, id}});
     EXPECT_EQ(dressed(), "x-x-") << id;
   }
 }

@@ -5,6 +5,7 @@
 #include "tests/support/TinyCampaign.h"
 
 using namespace stelmaran;
+using namespace ServerConstants;
 using testing::ElementsAre;
 
 namespace {
@@ -80,9 +81,10 @@ TEST_F(ZonesTest, OpensNodeAfterNode) {
 
 TEST_F(ZonesTest, AHarderWinGivesAStarAndCompletesNothing) {
   auto entry = [](int zone, int mode) {
-    return ServerObject{{"zon0", zone}, {"zon2", mode}, {"zon3", std::vector{0, 0, 4}}};
+    return ServerObject{
+        {ZONE_ID, zone}, {ZONE_DIFFICULTY, mode}, {ZONE_NODE_COMPLETES, std::vector{0, 0, 4}}};
   };
-  progress = Zones::fromServerObject({{"cha23", std::vector{entry(1, 1), entry(7, 0), entry(1, 9)}}});
+  progress = Zones::fromServerObject({{CHARACTER_ZONES, std::vector{entry(1, 1), entry(7, 0), entry(1, 9)}}});
   EXPECT_EQ(progress.zones.size(), 1u) << "what the book lacks is left out";
   EXPECT_EQ(progress.getNodeStars(ZoneBook::LookupNode(1, 2)), 1);
   EXPECT_FALSE(progress.nodeIsCompleted(ZoneBook::LookupNode(1, 2)));

@@ -17,6 +17,7 @@ struct Refusal {
     TOO_FEW_OF_IT = 150,
     NOT_FOR_THIS_HERO_YET = 151,
     HOLDS_NOTHING = 152,
+    NONE_LEFT_FOR_HIM = 153,  // so many
 
     // From 160 to 169: BrawlError.
 

@@ -126,7 +126,7 @@ Reply Barter(Session& s, const ServerObject& request) {
   if (!offer || units < 1 || units > mostAtOnce) return Refuse(Refusal::NOT_ALLOWED);
   int limit = offer.attribute("purchaseLimit").as_int();
   if (limit > 0 && s.hero.GetInt(BoughtKey(number)) + units > limit)
-    return Refuse(ErrorCode::ALREADY_PURCHASED);
+    return Refuse(Refusal::NONE_LEFT_FOR_HIM);
 
   Stack price{event.attribute("material").as_int(), ItemRef::ITEM_TYPE_MATERIAL,
               offer.attribute("cost").as_int() * units};

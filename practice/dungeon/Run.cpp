@@ -107,7 +107,11 @@ Run::Thing Run::Draw(int type, const char* kind, int number) {
       FindLink(record.parent(), kind, entries.at(size_t(drawn)).attribute("link").value());
   Thing thing{type, id, definition};
   if (type == DungeonObject::TYPE_LOOTABLE) thing.items = {spoils.Coins()};
-  if (type == DungeonObject::TYPE_MERCHANT) thing.items = {spoils.Gear(Spoils::LUCKY)};
+  if (type == DungeonObject::TYPE_MERCHANT) {
+    ServerObject record = world.HeroRecord(hero);
+    Ledger buyer(world, record);
+    thing.items = {spoils.Gear(Spoils::LUCKY, &buyer)};
+  }
   if (type == DungeonObject::TYPE_TREASURE)
     thing.items = spoils.Chest(definition.attribute("locked").as_bool());
   if (type == DungeonObject::TYPE_AD) thing.items = spoils.Chest(true);

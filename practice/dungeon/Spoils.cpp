@@ -16,7 +16,7 @@ Stack Spoils::Coins() {
 }
 
 // Never what only the smith makes of something else, nor a fishing rod, nor what every hero begins with.
-Stack Spoils::Gear(float luck) {
+Stack Spoils::Gear(float luck, const Ledger* buyer) {
   auto book = books["EquipmentBook"];
   std::set<int> unfit(firstGear.begin(), firstGear.end());
   for (auto upgrade : book.select_nodes("equipment/upgrade"))
@@ -29,9 +29,11 @@ Stack Spoils::Gear(float luck) {
     int rank = engine::FindInList("common rare epic legendary", item.attribute("rarity").value());
     bool tooGood = item.attribute("tier").as_int() > 1 && strength < secondTierFrom;
     if (rank < 0 || tooGood || unfit.contains(id) || item.attribute("subtypes").value() == rod) continue;
+    if (buyer && buyer->Count(id, ItemRef::ITEM_TYPE_EQUIPMENT) > 0) continue;
     ids.push_back(id);
     odds.push_back(std::pow(std::min(0.8f, luck * strength / 120), rank));
   }
+  if (buyer && ids.empty()) return Gear(luck);
   return {ids.at(std::discrete_distribution<size_t>(odds.begin(), odds.end())(random)),
           ItemRef::ITEM_TYPE_EQUIPMENT};
 }

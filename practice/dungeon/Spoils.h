@@ -3,6 +3,8 @@
 
 namespace practice {
 
+class Ledger;
+
 // What there is to find where enemies are so strong: more of it, and rarer, the stronger they are.
 class Spoils {
  public:
@@ -10,7 +12,8 @@ class Spoils {
   Spoils(Documents& books, Dice& random, float strength) : books(books), random(random), strength(strength) {}
 
   Stack Coins();
-  Stack Gear(float luck);  // from common to legendary, for which a merchant has a price
+  // From common to legendary, for which a merchant has a price; what a buyer has already only if he has all.
+  Stack Gear(float luck, const Ledger* buyer = nullptr);
   Stacks Samples();        // of that gear, to show what is possible
   Stacks Chest(bool precious);
   FightPlan::Rewards Battle(const std::vector<Fighter>& enemies, bool boss,

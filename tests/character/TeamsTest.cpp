@@ -73,6 +73,12 @@ TEST_F(TeamsTest, TheAutomaticTeamHasTheBestHeroOfEachPlayerAndThenFamiliars) {
   EXPECT_EQ(hero->getStatBalance(1, 0, 999), (CharacterStats{1, 1, 999}));
 }
 
+TEST_F(TeamsTest, MoreOfAKindThanATeamHoldsIsNoMoreToChooseFrom) {
+  Own(1, 100'000), Own(2, 6);
+  rules = {.slots = 5, .size = 2, .allowFamiliars = true};
+  EXPECT_EQ(Text(hero->getTeammates(rules)), "1:2,1:2,1:2,1:2,1:2,2:2,2:2,2:2,2:2,2:2");
+}
+
 TEST_F(TeamsTest, ASavedTeamKeepsItsGapsButDoesNotSendThem) {
   const TeamData& saved =
       hero->teams.setTeam(TeamData::TYPE_PVE, rules, {TeammateData(7, 1, 12), {}, TeammateData(1, 2)});

@@ -130,6 +130,17 @@ TEST_F(DungeonRunTest, NoTreasureHoldsWhatEveryHeroBeginsWith) {
   for (int worn : firstGear) EXPECT_FALSE(found.contains(worn)) << worn;
 }
 
+TEST_F(DungeonRunTest, AMerchantOffersWhatHisBuyerLacks) {
+  Spoils spoils(world.books, world.random, 20);
+  Ledger buyer(nela);
+  std::set<int> offered;
+  for (Stack gear = spoils.Gear(Spoils::LUCKY, &buyer); offered.insert(gear.id).second;
+       gear = spoils.Gear(Spoils::LUCKY, &buyer))
+    buyer.Give({gear});
+  for (int id : offered) EXPECT_GT(buyer.Count(id, ItemRef::ITEM_TYPE_EQUIPMENT), 0);
+  EXPECT_GT(offered.size(), 20u) << "nothing twice, until she has everything";
+}
+
 TEST_F(DungeonRunTest, ObjectsTakeTheirPriceOrStay) {
   Campaign::Advance(world, nela.hero, 0, 3);
   nela.Enter(4);

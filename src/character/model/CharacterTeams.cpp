@@ -19,8 +19,8 @@ TeammateData::List Character::getTeammates(const TeamRules& rules) const {
   if (rules.allowFamiliars)
     for (const auto* stack : inventory.GetItemsByType(ItemRef::ITEM_TYPE_FAMILIAR)) {
       TeammateData familiar(stack->id(), TeammateData::TYPE_FAMILIAR);
-      familiar.RecarculateStats();  // once for all its copies
-      candidates.insert(candidates.end(), std::max(stack->qty(), 0), familiar);
+      familiar.RecarculateStats();  // once for all its copies, of which a team holds only so many
+      candidates.insert(candidates.end(), std::max(std::min(stack->qty(), rules.slots), 0), familiar);
     }
   for (const auto* lent : rules.familiarsAdded)
     candidates.emplace_back(lent->id, TeammateData::TYPE_FAMILIAR);

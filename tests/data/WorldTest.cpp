@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <fstream>
+#include <mutex>
 #include <pugixml.hpp>
 
 #include "assets/AssetLoader.h"
@@ -11,9 +12,12 @@
 #include "data/XMLBook.h"
 #include "data/language/Language.h"
 #include "data/language/LanguageLink.h"
+#include "data/records/ConsumableBookData.h"
+#include "data/records/RecordReader.h"
 #include "engine/core/Log.h"
 #include "engine/scene/Loop.h"
 #include "engine/system/Resources.h"
+#include "items/model/goods/ConsumableRef.h"
 #include "practice/GameData.h"
 #include "session/Feature.h"
 
@@ -89,6 +93,14 @@ TEST_F(World, LoadsLikeAnyGameData) {
   XMLBook::instance().OnProcessXMLComplete.Add(&outcome, &Outcome::OnComplete);
   XMLBook::instance().OnProcessXMLError.Add(&outcome, &Outcome::OnError);
   engine::Log::Received().Add(&outcome, &Outcome::OnLog);
+  // What the records of the documents have no member for: "npc/@captureSucessPerc" is misspelled.
+  static std::set<std::string> unknown;
+  static std::mutex reading;
+  unknown.clear();
+  RecordTable::unknown = [](std::string_view element, std::string_view name) {
+    std::lock_guard lock(reading);
+    unknown.insert(fmt::format("{}/{}", element, name));
+  };
   XMLBook::instance().LoadFromServerObject(std::move(documents));
   for (int frame = 0; frame < 20'000 && outcome.text.empty(); ++frame) {
     engine::Loop::Frame(1 / 60.);
@@ -98,6 +110,17 @@ TEST_F(World, LoadsLikeAnyGameData) {
   EXPECT_EQ(outcome.log.find("is missing"), std::string::npos) << outcome.log;
   EXPECT_EQ(XMLBook::instance().booksTotal, 62);
   EXPECT_GE(XMLBook::instance().dictZones.size(), 2u);
+  RecordTable::unknown = nullptr;
+  // What only the practice server reads, and the number of a language.
+  constexpr std::string_view servers[] = {
+      "achievement/@deed", "achievement/item", "quest/@deed",    "dungeon/@haunted", "dungeon/@strength",
+      "dungeon/trophy",    "enemy/@always",    "event/@encounter", "lootable/@always", "treasure/@always",
+      "item/@id",         "item/@qty",      "item/@type",       "item/@shells",
+      "item/@weight",      "data/@id"};
+  for (const auto& path : unknown)
+    EXPECT_TRUE(std::ranges::count(servers, path)) << "neither the client nor the practice server reads " << path;
+  for (const auto& raw : XMLBook::instance().consumableBook->lstConsumable)
+    EXPECT_NE(ConsumableRef(raw.id, raw).consumableType, -1) << raw.type.value_or("") << " is no kind of consumables";
   XMLBook::Clear();
 }
 

@@ -49,6 +49,13 @@ struct WindowsTest : GameStage {
   }
 };
 
+// It would count as a window that is never open.
+TEST_F(WindowsTest, AMisspelledClassStopsTheCheckedClient) {
+  EXPECT_DEATH(windows->HasDialogByClass("DialogWindw"), "no class DialogWindw");
+  EXPECT_DEATH(windows->GetDialogCountWithout({"DungeonUi"}), "no class DungeonUi");
+  EXPECT_DEATH(windows->New()->Is("PlainWindw"), "no class PlainWindw");
+}
+
 TEST_F(WindowsTest, OrdersByPlaceInTheStackAndLayer) {
   std::vector<WindowsMain*> open = {windows->New(), windows->New()};
   open.push_back(windows->NewTransitionScreen("town", "town"));

@@ -127,7 +127,10 @@ void RecordTable::Read(XmlReader& xml, void* record, std::pmr::memory_resource& 
   const char* element = xml.name;
   while (xml.NextAttribute()) {
     const Value* value = values.Find(xml.name);
-    if (!value) continue;
+    if (!value) {
+      if (unknown) unknown(element, fmt::format("@{}", xml.name));
+      continue;
+    }
     try {
       value->parse(at(value->offset), xml.value);
     } catch (const DataError& error) {
@@ -142,6 +145,7 @@ void RecordTable::Read(XmlReader& xml, void* record, std::pmr::memory_resource& 
     } else if (const Child* child = children.Find(xml.name)) {
       ReadChild(*child, xml, record, memory);
     } else {
+      if (unknown) unknown(element, xml.name);
       xml.Skip();
     }
   }

@@ -28,6 +28,10 @@ class RecordTable {
 
   ~RecordTable();
 
+  // Hears of each attribute and element that a class doesn't know. Players' game data may have some, so only
+  // the tests listen. Documents are read on several threads.
+  static inline void (*unknown)(std::string_view element, std::string_view name) = nullptr;
+
   // Called by the MEMBERS tables.
   template <class M, class C>
   void operator()(const char* path, M C::* member) {

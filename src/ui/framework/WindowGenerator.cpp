@@ -21,6 +21,11 @@ namespace {
 
 constexpr int ORDERS_PER_WINDOW = 200;
 
+// A misspelled class would count as one that is never open.
+void CheckClass(std::string_view name) {
+  if (!ComponentClass::Find(name)) Log::Broken(fmt::format("there is no class {}", name));
+}
+
 bool IsAny(const WindowsMain& window, const WindowGenerator::Classes& classes) {
   return std::any_of(classes.begin(), classes.end(), [&](auto name) { return window.Is(name); });
 }
@@ -88,21 +93,25 @@ WindowsMain* WindowGenerator::GetFirstDialog() {
 }
 
 WindowsMain* WindowGenerator::GetDialogByClass(std::string_view windowClass) const {
+  CheckClass(windowClass);
   for (auto& dialog : _dialogs)
     if (dialog.window && dialog.window->Is(windowClass)) return dialog.window.get();
   return nullptr;
 }
 int WindowGenerator::GetDialogCountWithout(const Classes& classes) const {
+  for (auto name : classes) CheckClass(name);
   return int(std::count_if(_dialogs.begin(), _dialogs.end(),
                            [&](auto& dialog) { return dialog.window && !IsAny(*dialog.window, classes); }));
 }
 int WindowGenerator::GetDialogLayerCount(int layer, const Classes& exceptions) const {
+  for (auto name : exceptions) CheckClass(name);
   return int(std::count_if(_dialogs.begin(), _dialogs.end(), [&](auto& dialog) {
     return dialog.window && dialog.window->layer == layer && !IsAny(*dialog.window, exceptions);
   }));
 }
 
 void WindowGenerator::ClearAllWindows(Spared spared) {
+  if (!spared.windows.empty()) CheckClass(spared.windows);
   for (auto& dialog : std::vector(_dialogs)) {
     if (!dialog.window || (!spared.windows.empty() && dialog.window->Is(spared.windows))) continue;
     if (spared.chat && dialog.window->layer == GameContainer::LAYER_CHAT_WINDOWS) continue;

@@ -314,6 +314,7 @@ WindowGenerator& WindowsMain::windows() { return Current::windows(); }
 bool WindowsMain::Is(std::string_view windowClass) const {
   for (auto* known = &type(); known; known = known->base)
     if (known->name == windowClass) return true;
+  if (!ComponentClass::Find(windowClass)) Log::Broken(fmt::format("there is no class {}", windowClass));
   return false;
 }
 

@@ -106,7 +106,8 @@ Reply MeltItems(Session& s, const ServerObject& request) {
   for (const auto& named : FromList(request.GetObjects(ITEM_LIST))) {
     Stack stack = taken.emplace_back(Plain(named));
     auto kind = s.world.books.Item(stack.id, stack.type);
-    if (!kind || stack.qty < 1) return Refuse(Refusal::NOT_ALLOWED);
+    bool melts = kind && kind.attribute("exchangeable").as_bool(true);
+    if (!melts || stack.qty < 1) return Refuse(Refusal::NOT_ALLOWED);
     if (MustKeep(s, stack) || Ledger(s).Count(stack.id, stack.type) < stack.qty)
       return Refuse(Refusal::TOO_FEW_INGREDIENTS);
     remains[std::clamp(Rolls::RarityOf(s.world, kind), 1, 4)] += 2 * int64_t{stack.qty};

@@ -69,6 +69,16 @@ TEST_F(SmithyTest, PiecesThatWereUpgradedAsOftenTurnIntoEachOther) {
   EXPECT_EQ(Reforge(WAR_BOW, WAR_BOW), 1);
 }
 
+TEST_F(SmithyTest, ARodIsNeverMeltedAndWhoeverHasNoneGetsOneAtTheLake) {
+  constexpr int rod = 18;
+  Ledger(s).Give({{rod, GEAR}});
+  EXPECT_EQ(Melt({{rod, GEAR, 1}}).GetInt(ERROR_CODE), 1);
+  EXPECT_EQ(Ledger(s).Count(rod, GEAR), 1);
+  Ledger(s).Set({rod, GEAR, 0});
+  EXPECT_EQ(Refusal(ServerExtension::CHARACTER_DALC, CharacterDALC::DAILY_FISHING_REWARD, {}), 0);
+  EXPECT_EQ(Ledger(s).Count(rod, GEAR), 1);
+}
+
 TEST_F(SmithyTest, HugeStacksLeaveAtMostWhatANumberHolds) {
   constexpr int many = 2'000'000'000, mostOfOneKind = INT_MAX;
   Stacks axes{{AXE, GEAR, many}, {AXE + 1, GEAR, many}};

@@ -14,10 +14,6 @@ void FloatingText::Load(Details shown, engine::Vector2 point) {
   object()->SetPosition({point, object()->position().z});
   displayTxt->SetText(details.text);
   Paint(details.color);
-  if (picture) {
-    picture->SetActive(false);
-    picture->SetLocalPosition({-displayTxt->Preferred(engine::Axis::Width) / 2, picture->localPosition().y});
-  }
   StartRoutine(Play());
 }
 
@@ -43,16 +39,16 @@ engine::Routine FloatingText::Play() {
 
 void FloatingText::Display() {
   displayTxt->SetEnabled(true);
-  if (picture) picture->SetActive(true);
   object()->SetLocalScale(ScaleTimes(5));
   engine::Vector2 start = Util::spreadPoint(object()->position(), details.spread, details.spread);
   object()->SetPosition({start, object()->position().z});
 
   float fade = details.duration / 3;
-  engine::Sequence legs(this);
-  legs.Insert(0, Shrink()).Insert(0, Drift()).Insert(details.duration - fade, Fade(fade));
-  if (picture) legs.Insert(details.duration - fade, FadePicture(fade));
-  flight = legs.Then(this, &FloatingText::OnCompletePositionTween);
+  flight = engine::Sequence(this)
+               .Insert(0, Shrink())
+               .Insert(0, Drift())
+               .Insert(details.duration - fade, Fade(fade))
+               .Then(this, &FloatingText::OnCompletePositionTween);
 }
 
 engine::Tween FloatingText::Shrink() {
@@ -66,11 +62,6 @@ engine::Tween FloatingText::Drift() {
 
 engine::Tween FloatingText::Fade(float seconds) {
   return engine::Tween::Alpha(displayTxt, 0, seconds).Ease(engine::Easing::OutBack);
-}
-
-engine::Tween FloatingText::FadePicture(float seconds) {
-  return engine::Tween::Alpha(picture->GetBelow<engine::Drawable>(true), 0, seconds)
-      .Ease(engine::Easing::OutBack);
 }
 
 // Its rim is light, so the colour stays pure.

@@ -17,7 +17,6 @@ class FloatingText : public engine::Component {
     bool flash = true;
   };
   engine::Ref<engine::Text> displayTxt;
-  engine::Ref<engine::Object> picture;  // stands before the text, where the layout has one
 
  protected:
   Details details;
@@ -29,7 +28,6 @@ class FloatingText : public engine::Component {
   engine::Tween Shrink();
   engine::Tween Drift();
   engine::Tween Fade(float seconds);
-  engine::Tween FadePicture(float seconds);
 
  private:
   engine::Routine Play();
@@ -39,7 +37,7 @@ class FloatingText : public engine::Component {
 
   std::optional<engine::Color> previousOutlineColor;  // during the flash
   engine::Tween flight;
-  COMPONENT(FloatingText, Component, displayTxt, (picture, "picture?"))
+  COMPONENT(FloatingText, Component, displayTxt)
 };
 
 }  // namespace stelmaran

@@ -14,7 +14,17 @@ void CharacterBoosters::GetCurrentBoosters() {
 }
 
 void CharacterBoosters::OnGetCurrentBoosters(const ServerObject& reply) {
-  if (reply.Has(ERROR_CODE)) return D::Log(fmt::format("OnGetCurrentBoosters {}", reply.GetInt(ERROR_CODE)));
+  if (reply.Has(ERROR_CODE)) {
+    D::Log(fmt::format("OnGetCurrentBoosters {}", reply.GetInt(ERROR_CODE)));
+    // The lists stay as they were, but what is over isn't sold any longer.
+    auto isOver = [now = ServerExtension::instance().GetDate()](auto* booster) {
+      return booster->endDate() && *booster->endDate() <= now;
+    };
+    bool changed = std::erase_if(activeBoosters, isOver) > 0;
+    for (auto* booster : activeBoosters) AwaitEnd(*booster);
+    if (changed) BOOSTER_CHANGED.Raise(nullptr);
+    return;
+  }
   activeBoosters = BoosterRef::listFromServerObjectActives(reply);
   for (auto* booster : activeBoosters) AwaitEnd(*booster);
   passiveBoosters = BoosterRef::listFromServerObjectPassives(reply);

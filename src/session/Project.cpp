@@ -13,6 +13,7 @@
 #include "net/areas/GameDALC.h"
 #include "net/areas/GuildDALC.h"
 #include "startup/GameData.h"
+#include "store/payments/Checkout.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/GameNotification.h"
 #include "world/town/Instance.h"
@@ -130,6 +131,7 @@ void Project::ContinueSetCharacter() {
   character->updateNotifications();
   character->TrackSetStats("set_character");
   UpdateFriendCharIDs();
+  Checkout::CompleteAuthorisedOrder();
 }
 
 // Who came online before the hero did.

@@ -243,14 +243,18 @@ void TransactionManager::DoPaymentPurchase(const PaymentData& payment) {
     ItemData::List bought{
         inCredits ? ItemData(CurrencyBook::Lookup(CurrencyRef::CURRENCY_CREDITS), outcome.credits) : *stack};
     if (inCredits) Current::project().character->addItems(bought);
-    if (auto* consumable = UsedAtOnce(bought)) {
-      ConsumableManager::instance().SetupConsumable(consumable, 1);
-      return ConsumableManager::instance().DoUseConsumable(1, [this] { onTransactionComplete.Raise(true); });
-    }
-    Current::windows().ShowItems(bought, {.added = true});
-    onTransactionComplete.Raise(true);
+    ShowPaidFor(bought);
   };
   Checkout::Start(*payment.paymentRef, done, Checkout::CHECKS_MAX);
+}
+
+void TransactionManager::ShowPaidFor(const ItemData::List& bought) {
+  if (auto* consumable = UsedAtOnce(bought)) {
+    ConsumableManager::instance().SetupConsumable(consumable, 1);
+    return ConsumableManager::instance().DoUseConsumable(1, [this] { onTransactionComplete.Raise(true); });
+  }
+  Current::windows().ShowItems(bought, {.added = true});
+  onTransactionComplete.Raise(true);
 }
 
 }  // namespace stelmaran

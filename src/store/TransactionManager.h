@@ -40,6 +40,7 @@ class TransactionManager : public Messenger {
   void DoItemPurchase(const PurchaseObject& purchase);
 
   void DoPaymentPurchase(const PaymentData& payment);  // for real money
+  void ShowPaidFor(const ItemData::List& bought);      // once the hero has it
 
   // Shops that take a material.
   void DoFishingItemPurchase(int shopItemID, int qty);

@@ -89,7 +89,7 @@ class PretendStore : public PhoneStore {
   bool Knows(const std::string&) const override { return true; }
   void Buy(const std::string& product) override {
     AskForPayment(product, [this, product](bool pays) {
-      if (!pays) return purchaseFailed.Raise(product, std::string(CANCELLED));
+      if (!pays) return purchaseFailed.Raise(product, "The purchase was cancelled.");
       purchased.Raise({product, NewReceipt(product)});
     });
   }

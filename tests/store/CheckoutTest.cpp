@@ -51,6 +51,11 @@ struct WillingWallet : engine::PlatformWallet {
   void Pay(const std::string&, std::function<void(bool)> result) override { result(true); }
 };
 
+struct SlowWallet : engine::PlatformWallet {
+  void Pay(const std::string&, std::function<void(bool)> result) override { answer = std::move(result); }
+  static inline std::function<void(bool)> answer;
+};
+
 struct CheckoutTest : MenuStage {
   void SetUp() override {
     MenuStage::SetUp();
@@ -160,7 +165,12 @@ TEST_F(CheckoutTest, DeliveryIsGrowthOverWhatWasHeldBefore) {
   Buy(Week());
   Paid("a");
   for (int check = 0; check < 4; ++check, Pass(2.1)) Holds(1);
-  EXPECT_EQ(tillLog, "report a, confirm a, failed") << "the older copy is no delivery";
+  EXPECT_EQ(tillLog, "report a, confirm a") << "the older copy is no delivery";
+  EXPECT_FALSE(Checkout::CoversScreen());
+  Holds(0);  // he uses it meanwhile
+  Pass(2.1);
+  Holds(1);
+  EXPECT_EQ(tillLog, "report a, confirm a, done 0");
 
   tillLog.clear();
   Buy(Week());
@@ -211,6 +221,64 @@ TEST_F(CheckoutTest, AnOrderThroughTheServerBringsWhatThatHasGranted) {
     Answer(MerchantDALC::instance(), MerchantDALC::PAYMENT_STEAM_START, {});
     Answer(MerchantDALC::instance(), MerchantDALC::PAYMENT_STEAM_COMPLETE, reply);
     EXPECT_EQ(tillLog, expected);
+  }
+}
+
+TEST_F(CheckoutTest, WhatIsPaidForDoesntFailWhenTheServerWontTellOfIt) {
+  Buy(Week());
+  Paid("a");
+  for (int refusals = 0; refusals < 5; ++refusals, Pass(2.1)) {
+    Answer(CharacterDALC::instance(), CharacterDALC::INVENTORY_CHECK, {{ERROR_CODE, 1}});
+    EXPECT_EQ(windows->GetDialogsByClass<DialogWindow>().size(), 1u) << "told once";
+  }
+  Buy(Week());
+  EXPECT_EQ(ScriptedStore::asked, 1) << "not charged again";
+  Pass(50);  // a reply is lost
+  Holds(1);
+  EXPECT_EQ(tillLog, "report a, confirm a, failed, done 0");
+}
+
+// The server opens an order, and then the line breaks before or after the player agrees in his wallet.
+TEST_F(CheckoutTest, AnAuthorisedOrderIsCompletedAtTheNextLoginOfItsBuyer) {
+  auto logOut = [] { BaseDALC::ClientCleared(), GameData::instance().PROJECT = nullptr; };
+  auto logIn = [] { PlaySampleHero(), Checkout::CompleteAuthorisedOrder(); };
+  auto logInAnother = [] {
+    PlaySampleHero();
+    project().character = std::make_unique<Character>(99);
+    Checkout::CompleteAuthorisedOrder();
+  };
+  auto isAsked = [] { return MerchantDALC::instance().Awaits(MerchantDALC::PAYMENT_STEAM_COMPLETE); };
+  auto& answer = SlowWallet::answer;
+  const std::tuple<const char*, std::function<void()>, bool> cases[] = {
+      {"after it", [&] { answer(true), logOut(), logIn(); }, true},
+      {"before it", [&] { logOut(), answer(true), logIn(); }, true},
+      {"before it, and he is back", [&] { logOut(), logIn(), answer(true); }, true},
+      {"and he says no", [&] { logOut(), answer(false), logIn(); }, false},
+      {"and another plays", [&] { logOut(), answer(true), logInAnother(); }, false},
+      {"and another has played", [&] { logOut(), answer(true), logInAnother(), logOut(), logIn(); }, true},
+  };
+  for (auto& [name, happens, expected] : cases) {
+    for (bool wasCompleted : {false, true}) {
+      TearDown();
+      SetUp();
+      AppInfo::platform = AppInfo::PLATFORM_STEAM;
+      engine::PlatformWallet::Use(std::make_unique<SlowWallet>());
+      Buy(Gems());
+      Answer(MerchantDALC::instance(), MerchantDALC::PAYMENT_STEAM_START, {});
+      happens();
+      EXPECT_EQ(isAsked(), expected) << name;
+      if (!expected) continue;
+
+      Buy(Gems());
+      EXPECT_FALSE(MerchantDALC::instance().Awaits(MerchantDALC::PAYMENT_STEAM_START)) << "before a new order";
+      ServerObject credited{{PAYMENT_CREDITS, 500}, {CHARACTER_CREDITS, 777}};
+      Answer(MerchantDALC::instance(), MerchantDALC::PAYMENT_STEAM_COMPLETE,
+             wasCompleted ? ServerObject{{ERROR_CODE, 1}} : credited);
+      EXPECT_EQ(windows->HasDialogByClass("ItemListWindow"), !wasCompleted) << name;
+      EXPECT_EQ(hero().credits == 777, !wasCompleted) << name;
+      logOut(), logIn();
+      EXPECT_FALSE(isAsked()) << name;
+    }
   }
 }
 

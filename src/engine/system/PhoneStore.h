@@ -28,8 +28,7 @@ class PhoneStore : public Service<PhoneStore> {
   Event<> started;
   Event<const std::string&> startFailed;  // with the reason
   Event<const Purchase&> purchased;
-  static constexpr std::string_view CANCELLED = "UserCancelled";  // the reason that needs no telling
-  Event<const std::string&, const std::string&> purchaseFailed;   // the product, the reason
+  Event<const std::string&, const std::string&> purchaseFailed;  // the product, the reason
 };
 
 }  // namespace engine

@@ -5,9 +5,10 @@
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
-#include "engine/system/PhoneStore.h"
+#include "device/Setting.h"
 #include "engine/system/PlatformWallet.h"
 #include "items/model/ItemBook.h"
+#include "items/model/goods/CurrencyBook.h"
 #include "net/Patience.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/areas/MerchantDALC.h"
@@ -16,6 +17,7 @@
 #include "startup/GameData.h"
 #include "startup/LoadingScreen.h"
 #include "startup/Main.h"
+#include "store/TransactionManager.h"
 #include "store/model/PaymentBook.h"
 #include "store/payments/PaymentUtilityBehaviour.h"
 #include "store/payments/TransactionIAPMobile.h"
@@ -31,6 +33,13 @@ std::unique_ptr<Checkout> checkoutUnderWay;
 void TellPaymentPending() {
   Current::windows().ShowDialogMessage(Language::GetString(LanguageLink::PAYMENT_PENDING_NAME),
                                        Language::GetString(LanguageLink::PAYMENT_PENDING));
+}
+
+// The product that a hero has agreed to pay for, until the server has said what becomes of it.
+Setting<std::string> AuthorisedOrder(int hero) { return {fmt::format("AUTHORISED_ORDER_{}", hero), ""}; }
+
+bool HasAuthorisedOrder() {
+  return Character::Playing() && !AuthorisedOrder(Character::Playing()->id).get().empty();
 }
 
 }  // namespace
@@ -62,8 +71,10 @@ bool Checkout::CoversScreen() {
 
 void Checkout::Start(const PaymentRef& payment, Done done, int rechecks) {
   if (!IsAvailable()) return done({.reason = Language::GetString(LanguageLink::PAYMENT_UNAVAILABLE)});
-  if (checkoutUnderWay && checkoutUnderWay->IsOpen() && checkoutUnderWay->paid) {
+  bool isUndelivered = checkoutUnderWay && checkoutUnderWay->IsOpen() && checkoutUnderWay->paid;
+  if (isUndelivered || HasAuthorisedOrder()) {
     TellPaymentPending();
+    CompleteAuthorisedOrder();
     return done({});
   }
   checkoutUnderWay = std::make_unique<Checkout>(payment, std::move(done), rechecks);
@@ -89,18 +100,6 @@ Checkout::Checkout(const PaymentRef& payment, Done done, int rechecks)
 }
 
 bool Checkout::IsOpen() const { return done && hero && Character::Playing(); }
-
-void Checkout::Ask(Request request, std::function<void(const ServerObject&)> then) {
-  auto onReply = Later([this, then](const ServerObject& reply) {
-    if (!reply.Has(Keys::ERROR_CODE)) return then(reply);
-    int error = reply.GetInt(Keys::ERROR_CODE);
-    Current::windows().ShowErrorCode(error);
-    // Without a word, what the player has agreed to may still be delivered.
-    if (error == ErrorCode::NONE && authorised) return TellPaymentPending(), End({});
-    paid ? End({}) : DispatchPaymentFailed();
-  });
-  Current::project().requestRaw(std::move(request), onReply, false);
-}
 
 // ---- paying
 
@@ -137,14 +136,50 @@ void Checkout::OnWalletResult(bool success) {
 
 // The server opens the order, the player authorises it, the server completes it.
 void Checkout::PayThroughServer() {
-  auto onAuthorised = Later([this](bool agreed) {
-    if (!agreed) return DispatchPaymentFailed();
-    authorised = true;
-    Ask(MerchantDALC::instance().doPaymentSteamComplete(),
-        [this](auto& reply) { OnPaymentSteamComplete(reply); });
+  auto then = Later([this](bool agreed) { agreed ? CompleteOrder() : DispatchPaymentFailed(); });
+  auto onWalletResult = [then, buyer = Character::Playing()->id, product = productID](bool agreed) {
+    if (agreed) AuthorisedOrder(buyer) = product;
+    then(agreed);
+    // Meanwhile he has logged in again.
+    if (!checkoutUnderWay->IsOpen()) CompleteAuthorisedOrder();
+  };
+  auto onOrder = Later([this, onWalletResult](const ServerObject& reply) {
+    if (!reply.Has(Keys::ERROR_CODE)) return engine::PlatformWallet::Get().Pay(productID, onWalletResult);
+    Current::windows().ShowErrorCode(reply.GetInt(Keys::ERROR_CODE));
+    DispatchPaymentFailed();
   });
-  Ask(MerchantDALC::instance().doPaymentSteamStart(paymentNumber, name),
-      [this, onAuthorised](auto&) { engine::PlatformWallet::Get().Pay(productID, onAuthorised); });
+  Current::project().requestRaw(MerchantDALC::instance().doPaymentSteamStart(paymentNumber, name), onOrder,
+                                false);
+}
+
+// Without a reply the session ends, and the next one asks again.
+void Checkout::CompleteOrder() {
+  auto onReply = Later([this](const ServerObject& reply) {
+    AuthorisedOrder(Character::Playing()->id) = "";
+    if (!reply.Has(Keys::ERROR_CODE)) return OnPaymentSteamComplete(reply);
+    Current::windows().ShowErrorCode(reply.GetInt(Keys::ERROR_CODE));
+    DispatchPaymentFailed();
+  });
+  Current::project().requestRaw(MerchantDALC::instance().doPaymentSteamComplete(), onReply);
+}
+
+void Checkout::CompleteAuthorisedOrder() {
+  if (!HasAuthorisedOrder() || MerchantDALC::instance().Awaits(MerchantDALC::PAYMENT_STEAM_COMPLETE)) return;
+  int buyer = Character::Playing()->id;
+  auto onReply = [buyer, product = AuthorisedOrder(buyer).get()](const ServerObject& reply) {
+    bool refused = reply.Has(Keys::ERROR_CODE);
+    if (refused && reply.GetInt(Keys::ERROR_CODE) == ErrorCode::NONE) return;  // it was lost: later again
+    AuthorisedOrder(buyer) = "";
+    if (refused) return;  // it was completed, and its reply was lost
+    PembroltAnalytics::trackPaymentSuccess("", TransactionIAPMobile::FieldsOfProduct(product), "");
+    auto goods = ItemData::listFromServerObject(reply);
+    Character::Playing()->addItems(goods);
+    Character::Playing()->checkCurrencyChanges(reply, false);
+    if (int credits = reply.GetInt(Keys::PAYMENT_CREDITS); credits > 0 && goods.empty())
+      goods.emplace_back(CurrencyBook::Lookup(CurrencyRef::CURRENCY_CREDITS), credits);
+    if (!goods.empty()) TransactionManager::instance().ShowPaidFor(goods);
+  };
+  Current::project().requestRaw(MerchantDALC::instance().doPaymentSteamComplete(), onReply, false);
 }
 
 void Checkout::OnPaymentSteamComplete(const ServerObject& reply) {
@@ -177,29 +212,35 @@ int Checkout::QtyHeld() const {
 }
 
 void Checkout::AwaitDelivery() {
-  engine::Routines::Start(this, LetPlayerGoOn());
+  engine::Routines::Start(this, LetPlayerGoOnLater());
   DoInventoryCheck();
 }
 
-engine::Routine Checkout::LetPlayerGoOn() {
+engine::Routine Checkout::LetPlayerGoOnLater() {
   co_await engine::RealSeconds(Patience::SECONDS);
-  if (!IsOpen()) co_return;
-  covers = false;
+  if (IsOpen()) LetPlayerGoOn();
+}
+
+void Checkout::LetPlayerGoOn() {
+  if (!std::exchange(covers, false)) return;
   HideLoading();
   TellPaymentPending();
 }
 
 void Checkout::DoInventoryCheck() {
   if (covers) ShowLoading();
-  Ask(CharacterDALC::instance().doInventoryCheck(), [this](auto& reply) { OnInventoryCheck(reply); });
+  auto onReply = Later([this](const ServerObject& reply) { OnInventoryCheck(reply); });
+  Current::project().requestRaw(CharacterDALC::instance().doInventoryCheck(), onReply, false);
 }
 
+// A refusal says nothing about the delivery.
 void Checkout::OnInventoryCheck(const ServerObject& reply) {
+  qtyBefore = std::min(qtyBefore, QtyHeld());  // he may have used what he had
   if (auto stacks = ItemData::listFromServerObject(reply); !stacks.empty())
     Character::Playing()->updateInventoryItems(stacks);
   if (QtyHeld() > qtyBefore) return End({true});
-  if (rechecks == 0) return End({});
-  if (rechecks != UNLIMITED) --rechecks;
+  if (reply.Has(Keys::ERROR_CODE) || rechecks == 0) LetPlayerGoOn();
+  if (rechecks > 0) --rechecks;
   engine::Routines::Start(this, CheckAgain());
 }
 
@@ -217,7 +258,7 @@ std::string Checkout::GameFields(int creditsChange) const {
 void Checkout::DispatchPaymentFailed(const std::string& reason) {
   D::LogError(D::ALL, fmt::format("IAPFlow {} - Payment Failed - {}", productID, reason));
   PembroltAnalytics::trackPaymentFail(GameFields(0));
-  End({.reason = reason == engine::PhoneStore::CANCELLED ? "" : reason});
+  End({.reason = reason});
 }
 
 void Checkout::End(const Outcome& outcome) {

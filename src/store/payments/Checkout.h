@@ -8,12 +8,13 @@ class Request;
 class PaymentRef;
 
 // One purchase for real money, on whatever platform: from the store's question, behind the loading screen,
-// until the hero has what was paid for. When that doesn't come soon, the player may go on meanwhile. It
-// outlives windows and may outlive the login, so it keeps ids and no records. With its hero gone it ends in
-// silence; the server credits the purchase all the same.
+// until the hero has what was paid for. When that doesn't come soon, the player may go on meanwhile, but what
+// is paid for never counts as failed, or he would pay again. It outlives windows and may outlive the login,
+// so it keeps ids and no records. With its hero gone it ends in silence; the server credits the purchase all
+// the same, and what it can't know of yet is told at the hero's next login.
 class Checkout : public engine::Mortal {
  public:
-  static constexpr int CHECKS_MAX = 3, UNLIMITED = -1;  // of the inventory, after the first
+  static constexpr int CHECKS_MAX = 3, UNLIMITED = -1;  // of the inventory behind the screen, after the first
   static constexpr double CHECKS_DELAY = 2;             // seconds
 
   struct Outcome {
@@ -29,6 +30,8 @@ class Checkout : public engine::Mortal {
   // that still waits for its store hears nothing more.
   static void Start(const PaymentRef& payment, Done done, int rechecks = UNLIMITED);
   static bool CoversScreen();
+  // An order that the hero has authorised when the server couldn't be told any more. To be called at a login.
+  static void CompleteAuthorisedOrder();
 
   Checkout(const PaymentRef& payment, Done done, int rechecks);
 
@@ -40,11 +43,13 @@ class Checkout : public engine::Mortal {
   void PayThroughServer();
   void OnPurchaseProcessed(int code, const std::string& failureReason);
   void OnWalletResult(bool paid);
+  void CompleteOrder();
   void OnPaymentSteamComplete(const ServerObject& reply);
 
   void CheckPurchase();
   void AwaitDelivery();
-  engine::Routine LetPlayerGoOn();
+  engine::Routine LetPlayerGoOnLater();
+  void LetPlayerGoOn();
   void DoInventoryCheck();
   void OnInventoryCheck(const ServerObject& reply);
   engine::Routine CheckAgain();
@@ -61,13 +66,11 @@ class Checkout : public engine::Mortal {
       if (alive && IsOpen()) step(result);
     };
   }
-  void Ask(Request request, std::function<void(const ServerObject&)> then);  // a refusal ends it
-
   int paymentNumber, type, credits;
   std::string productID, name, statType;
   int itemID = -1, itemType = -1, qtyBefore = 0;
   int rechecks;
-  bool authorised = false, paid = false, covers = true;  // the screen
+  bool paid = false, covers = true;  // the screen
   engine::Pulse hero;
   Done done;
 };

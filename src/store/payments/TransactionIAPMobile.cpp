@@ -28,15 +28,15 @@ PhoneStore::Products ProductsOfBook() {
   return {products.begin(), products.end()};
 }
 
-std::string FieldsOfProduct(const std::string& product) {
+}  // namespace
+
+std::string TransactionIAPMobile::FieldsOfProduct(const std::string& product) {
   for (auto* payment : PaymentBook::GetPaymentData(-1))
     if (auto* offer = payment->paymentRef; offer->productID() == product)
       return PembroltAnalytics::getPaymentGameFields(
           {.hard_currency_change = offer->credits, .type = offer->getPaymentStatType()});
   return PembroltAnalytics::getPaymentGameFields({.type = product});
 }
-
-}  // namespace
 
 void TransactionIAPMobile::OnCreated() {
   auto& store = PhoneStore::Get();

@@ -25,6 +25,7 @@ class TransactionIAPMobile : public engine::Component {
   // The callback runs once. A success has been reported, with these fields, and is confirmed after it.
   void InitPurchaseProcess(const std::string& productID, std::string gameFields,
                            OnCompleted onPurchaseCompleted);
+  static std::string FieldsOfProduct(const std::string& product);  // which analytics tell of it
 
  protected:
   void OnCreated() override;

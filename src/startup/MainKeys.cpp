@@ -113,15 +113,9 @@ void Main::OnFrame() {
   auto* selected = engine::Pointers::Selected();
   bool types = selected && selected->Get<engine::InputField>();
   if (types && Input::IsKeyReleased("Escape")) StartRoutine(LeaveTextField());  // the next one goes back
-  bool back = !types && (AppInfo::allowKeycodes() || AppInfo::IsMobile()) &&
-              IsAnyReleased({"Escape", "Backspace"}),
-       forward = !types && AppInfo::allowKeycodes() && IsAnyReleased({"Space", "Return", "Keypad Enter"});
-  if (auto& lesson = GameData::instance().tutorialManager; lesson && lesson->hasPopup()) {
-    if (back || forward) lesson->OnKey(forward);
-  } else {
-    if (back) DoBack();
-    if (forward) DoForward();
-  }
+  if (!types && (AppInfo::allowKeycodes() || AppInfo::IsMobile()) && IsAnyReleased({"Escape", "Backspace"}))
+    DoBack();
+  if (!types && AppInfo::allowKeycodes() && IsAnyReleased({"Space", "Return", "Keypad Enter"})) DoForward();
   HearStaffKeys();
 }
 

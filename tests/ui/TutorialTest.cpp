@@ -104,33 +104,14 @@ TEST_F(TutorialPresenterTest, AStepWithoutAControlEndsByATouch) {
   EXPECT_FALSE(presenter->hasPopup());
 }
 
-TEST_F(TutorialPresenterTest, WhateverElseThePlayerTriesMakesTheBoxHop) {
-  Show();
+TEST_F(TutorialPresenterTest, WhateverElseThePlayerTriesChangesNothing) {
+  Show({.popup = {.button = true}});
   Settle();
-  auto hops = [] {
-    Frame(3);
-    bool grown = Scene::FindObject("TutorialPopup")->localScale().x > 1;
-    Settle();
-    return grown;
-  };
-  EXPECT_FALSE(hops());
   Click(row->child("second"));
-  EXPECT_TRUE(hops());
-  for (bool forward : {false, true}) {
-    presenter->OnKey(forward);
-    EXPECT_TRUE(hops()) << forward;
-  }
+  Frame(3);
+  EXPECT_EQ(Scene::FindObject("TutorialPopup")->localScale().x, 1);
   EXPECT_TRUE(presenter->hasPopup());
   EXPECT_EQ(happened, "");
-}
-
-TEST_F(TutorialPresenterTest, OnlyAKeyThatLeadsForwardHasGotIt) {
-  Show({.popup = {.button = true}});
-  presenter->OnKey(false);
-  EXPECT_TRUE(presenter->hasPopup());
-  presenter->OnKey(true);
-  EXPECT_FALSE(presenter->hasPopup());
-  EXPECT_EQ(happened, "always");
 }
 
 TEST_F(TutorialPresenterTest, AStepThatTheControlBeginsOutlivesItsClick) {

@@ -142,7 +142,7 @@ Routine TutorialManager::Present() {
   co_await FrameEnd();
   if (!shown->container || (shown->hasTarget && !shown->target)) co_return;
   Object& container = *shown->container;
-  ListenToStage();
+  if (shown->step.stageTrigger) ListenToStage();
   if (shown->target) {
     shown->lifted.emplace(*shown->target, container, container.Get<SortingGroup>()->sortingOrder);
     ListenToTarget();
@@ -155,20 +155,9 @@ Routine TutorialManager::Present() {
   popup->closeBtn->clicked.Add(shown.get(), [this] { End(false); });
 }
 
-TutorialPopup* TutorialManager::box() const {
-  return shown && shown->container ? shown->container->GetBelow<TutorialPopup>() : nullptr;
-}
-
-void TutorialManager::OnKey(bool forward) {
-  if (!box()) return;
-  auto* gotIt = box()->closeBtn.get();
-  forward && gotIt->usable() ? gotIt->Click() : box()->Beckon();
-}
-
 void TutorialManager::ListenToStage() {
   ListenersOf(*shown->container->child("stage"), shown->step.stageEventType).Add(shown.get(), [this](auto&) {
-    if (shown->step.stageTrigger) return End(false);
-    if (box()) box()->Beckon();
+    End(false);
   });
 }
 

@@ -45,9 +45,6 @@ class TutorialManager : public engine::Component {
   void ShowTutorialForButton(engine::Object* target, TutorialStep step);
   void ShowTutorialForEventTrigger(engine::Object* target, TutorialStep step);
   void ClearTutorial();  // without the callbacks
-  // The keys that answer a window's main button press "Got It!"; where they can't, and by any other key that
-  // leads back, the box beckons.
-  void OnKey(bool forward);
 
   bool hasPopup() const { return bool(shown); }
   bool TargetObjectEquals(const engine::Object* object) const;
@@ -61,7 +58,6 @@ class TutorialManager : public engine::Component {
  private:
   struct Shown;
   engine::Routine Present();
-  TutorialPopup* box() const;  // none while the step has no text, or isn't laid out yet
   void ListenToStage();
   void ListenToTarget();
   void Dim();

@@ -55,12 +55,6 @@ void TutorialPopup::LoadDetails(const TutorialPopUpSettings& settings) {
     zoom.Then(this, &TutorialPopup::ShowIndicator);
 }
 
-void TutorialPopup::Beckon() {
-  Sequence hop(this);
-  hop.Insert(0, Tween::Scale(object(), {1.1f, 1.1f, 1}, 0.1f));
-  hop.Insert(0.1f, Tween::Scale(object(), {1, 1, 1}, 0.25f).Ease(Easing::OutBack));
-}
-
 void TutorialPopup::SetText(const std::string& text, float width) {
   displayTxt->SetText(text);
   auto sizeAt = [this](float width) {

@@ -25,7 +25,6 @@ class TutorialPopup : public engine::Component {
   using Target = std::variant<engine::Ref<engine::Object>, engine::Vector2>;
 
   void LoadDetails(const TutorialPopUpSettings& settings);  // below an object that fills the screen
-  void Beckon();  // a hop, since the player has tried something else
 
   engine::Ref<engine::Button> closeBtn;
 

@@ -13,18 +13,24 @@
 #include "startup/Current.h"
 #include "store/TransactionManager.h"
 #include "store/daily/AchievementsWindow.h"
+#include "store/daily/DailyQuestsWindow.h"
 #include "store/model/AdGor.h"
 #include "store/model/DailyBonusBook.h"
 #include "store/model/EventSalesShopBook.h"
+#include "store/model/NewsBook.h"
 #include "store/model/ShopBook.h"
+#include "store/promo/NewsWindow.h"
+#include "store/promo/PromoPager.h"
 #include "store/services/ServiceWindows.h"
 #include "store/shop/EulaImportantWindow.h"
 #include "store/shop/EventSalesShopWindow.h"
 #include "store/shop/ShopWindow.h"
+#include "store/videos/AdGorWindow.h"
 #include "store/widgets/PriceTag.h"
 #include "store/widgets/ServiceCost.h"
 #include "tests/support/ConvertBook.h"
 #include "tests/support/MenuStage.h"
+#include "ui/framework/widgets/hover/HoverImages.h"
 
 using namespace stelmaran;
 using namespace stelmaran::ServerConstants;
@@ -80,6 +86,43 @@ TEST_F(StoreTest, PromotionsTurnUntilThePlayerTurnsOne) {
   pager->ScrollChangePage(1);
   Pass(7);
   EXPECT_EQ(pager->currentItemIndex(), 0);
+}
+
+TEST_F(StoreTest, HoweverManyNewsThereAreTheirDotsFitAndPagesThatLeadSomewhereBrighten) {
+  for (int count : {3, 28, 100}) {
+    std::string news = R"(<data><promos><promo id="1"/><promo id="2" type="shop"/>)";
+    for (int id = 3; id <= count; ++id)
+      news += fmt::format(R"(<promo id="{}" type="item" value="2,consumable"/>)", id);
+    Convert<&XMLBook::newsBook>(NewsBook::Init, (news + "</promos></data>").c_str());
+    auto* pager = windows->NewNewsWindow()->object()->GetBelow<PromoPager>(true);
+    Settle();
+    auto dots = pager->object()->FindBelow("dots")->childList();
+    ASSERT_EQ(int(dots.size()), count);
+    engine::Rect all = pager->object()->worldBox();
+    for (int page : {0, 1, 2, count - 1}) {
+      auto mark = dots[page]->child("mark")->worldBox();
+      EXPECT_GT(mark.x, all.x - 0.1) << page << " of " << count;
+      EXPECT_LT(mark.Right(), all.Right() + 0.1) << page << " of " << count;
+      pager->ScrollToPage(page, true);
+      Settle();
+      EXPECT_EQ(pager->object()->GetBelow<HoverImages>()->active, page > 0) << page;
+    }
+    windows->ClearAllWindows();
+  }
+}
+
+TEST_F(StoreTest, TheAchievementsLessonFollowsThatOfTheLootAlsoWhenThatStillWaits) {
+  auto& seen = hero().tutorial.states;
+  seen[Tutorial::DAILY_QUEST_LOOT] = seen[Tutorial::ACHIEVEMENTS_BUTTON] = false;
+  DailyQuests day;
+  day.quests = {{0, 5, true, false, DailyQuestBook::Lookup(0)}};
+  hero().dailyQuests = day;
+  windows->NewDailyQuestsWindow();
+  Settle();
+  EXPECT_TRUE(seen[Tutorial::DAILY_QUEST_LOOT] && !seen[Tutorial::ACHIEVEMENTS_BUTTON]);
+  tutorial->ClearTutorial();
+  Pass(1.5);
+  EXPECT_TRUE(seen[Tutorial::ACHIEVEMENTS_BUTTON]);
 }
 
 TEST_F(StoreTest, APromotionIsSetInTheFontOfTheLanguageAndThenNotEnlarged) {
@@ -244,6 +287,11 @@ TEST_F(StoreTest, TheServerHasTheLastWordOnABoostersStep) {
   EXPECT_EQ(watch(Boost(9, 3000)), 5) << "filled at once";
   Pass(3.1);
   EXPECT_EQ(booster.step(), 0);
+}
+
+TEST_F(StoreTest, TheLineForAVideoBeginsWithASpaceThatNeverBreaks) {
+  auto* booster = windows->NewAdGorWindow(std::make_shared<AdGor>());
+  EXPECT_THAT(booster->object()->FindBelow("watchUpTxt")->Get<Text>()->text, testing::StartsWith("\u00A0"));
 }
 
 TEST_F(StoreTest, QuestsThatAreFurthestComeFirst) {

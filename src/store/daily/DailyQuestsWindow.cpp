@@ -74,8 +74,7 @@ void DailyQuestsWindow::OnQuestsChange() {
   dailyQuestsList->SetItems(std::move(rows));
 }
 
-// The step of the achievements follows that of the loot once this window is on top again, and the player has
-// taken all that waited for her.
+// The step of the achievements follows that of the loot once this window is on top again.
 void DailyQuestsWindow::CheckTutorial() {
   if (!TutorialManager::CanShow()) return;
   for (GoalRow* row : dailyQuestsList->VisibleHolders()) {
@@ -91,8 +90,7 @@ void DailyQuestsWindow::CheckTutorial() {
 
 engine::Routine DailyQuestsWindow::CheckTutorialOnTop() {
   do co_await engine::RealSeconds(1);
-  while (TutorialManager::IsShowing() || disabled() || windows().GetLastDialog() != this ||
-         Character::Playing()->dailyQuests->hasQuestDataLootable());
+  while (TutorialManager::IsShowing() || disabled() || windows().GetLastDialog() != this);
   CheckTutorial();
 }
 

@@ -174,9 +174,6 @@ void OfferWindow::CreateAssets(const ItemData::List& contents) {
     FitFigure(*figure);
     figure->object()->SetRenderLayer(object()->renderLayer);
   }
-  bool wearable = outfit.sums != Stats();
-  gains->SetActive(wearable);
-  if (!wearable) return;
   for (int stat = 0; stat < std::ssize(outfit.sums); ++stat)
     engine::Layout::Open("ui/item/ItemTooltipStatTile", placeholderStats.get())
         ->Get<ItemTooltipStatTile>()

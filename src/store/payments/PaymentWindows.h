@@ -41,12 +41,12 @@ class OfferWindow : public WindowsMain {
   void OnBuyBtn();
 
   Ref<Button> buyBtn;
-  Ref<Object> placeholderDisplay, placeholderStats, gains;
+  Ref<Object> placeholderDisplay, placeholderStats;
   Ref<NBPItemsList> itemsList;
   bool loaded = false, purchasing = false;
 
   COMPONENT(OfferWindow, WindowsMain, topperTxt, descTxt, price, buyBtn, placeholderDisplay, placeholderStats,
-            gains, itemsList, OnBuyBtn)
+            itemsList, OnBuyBtn)
 };
 
 // Bundles, one at a time: that for new players with its countdown, those of a zone, or those of the hero's

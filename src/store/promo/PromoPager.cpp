@@ -1,6 +1,7 @@
 #include "store/promo/PromoPager.h"
 
 #include "store/shop/ShopItemTile.h"
+#include "ui/framework/widgets/hover/HoverImages.h"
 
 namespace stelmaran {
 
@@ -59,6 +60,9 @@ void PromoPager::CreatePage() {
   shown = page->Copy(view.get());
   shown->SetActive(true);
   PromoObject::Create(*pages[current].promo, shown.get(), kind, date);
+  auto* hover = shown->Get<HoverImages>();
+  hover->active = kind == PromoObject::SHOP || pages[current].onClick || pages[current].item;
+  hover->GetOwnTexts();
   auto* button = shown->Get<Button>();
   button->SetEnabled(bool(pages[current].onClick));
   if (auto& onClick = pages[current].onClick) button->clicked.Add(this, onClick);

@@ -28,8 +28,7 @@ void BarterShopWindow::OpenShop(const std::string& title, const ItemRef* materia
   materialRef = material;
   topperTxt->SetText(title);
   materialIcon->object()->SetActive(material);
-  materialIcon->SetItemData(ItemData(material, 0));  // its card tells where it comes from
-  materialIcon->SetItemActionType(ItemActionBase::TYPE_NONE);
+  if (material) materialIcon->sprite = material->GetSpriteIcon();
   for (const auto& link : tabLinks) tabBar->Add(Language::GetString(link));
   tabBar->CHOSEN.Add(this, &BarterShopWindow::SetTab);
   multiplierDropdown->CHANGE.Add(this, &BarterShopWindow::DoUpdate);

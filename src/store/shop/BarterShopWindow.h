@@ -56,7 +56,7 @@ class BarterShopWindow : public WindowsMain {
 
  private:
   Ref<Text> topperTxt, materialTxt;
-  Ref<ItemIcon> materialIcon;
+  Ref<Image> materialIcon;
   Ref<TabBar> tabBar;
   Ref<QuantityField> multiplierDropdown;
   Ref<BarterList> wareList;

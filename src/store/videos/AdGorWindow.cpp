@@ -93,8 +93,11 @@ void AdGorWindow::UpdateCooldownText() {
   auto link = left > 0              ? LanguageLink::ADGOR_INSTANCE_WATCH_COOLDOWN
               : AppInfo::allowAds() ? LanguageLink::ADGOR_INSTANCE_WATCH
                                     : LanguageLink::ADGOR_INSTANCE_NO_WATCH;
-  watchUpTxt->SetText(Language::GetString(
-      link, {left > 0 ? time : std::to_string(AdGor::TOTAL_STEPS - adgor->step())}, true));
+  constexpr const char* NO_BREAK_SPACE = "\u00A0";
+  watchUpTxt->SetText(
+      NO_BREAK_SPACE +
+      Language::GetString(link, {left > 0 ? time : std::to_string(AdGor::TOTAL_STEPS - adgor->step())},
+                          true));
 }
 
 void AdGorWindow::CheckTutorial() {

@@ -35,7 +35,11 @@ void ProjectDuels::OnDuelTarget(const ServerObject& push) {
 
 void ProjectDuels::OnDuelSource(const ServerObject& push) {
   auto other = CharacterData::fromServerObject(push);
-  if (!other) return notification->RemoveNotificationType(GameNotification::TYPE_PVP_DUEL_SOURCE);
+  if (!other) {
+    challengers.clear();
+    return notification->RemoveNotificationType(GameNotification::TYPE_PVP_DUEL_SOURCE);
+  }
+  challengers[other->charID] = other;
   notification->AddToQueue(other->charID, other->name, GameNotification::TYPE_PVP_DUEL_SOURCE);
   if (busy() || !VariableBook::GameRequirementMet(GameRequirement::TYPE_PVP))
     DoDuelDecline(other->charID, false);
@@ -49,7 +53,16 @@ void ProjectDuels::DoDuelSend(int charID, bool online) {
   });
 }
 
-void ProjectDuels::DoDuelAccept(int charID) { request(PvPDALC::instance().doDuelAccept(charID)); }
+// The banner has gone with its answer. After a refusal it comes back, unless the challenge was withdrawn.
+void ProjectDuels::DoDuelAccept(int charID) {
+  std::weak_ptr<CharacterData> accepted = challengers[charID];
+  requestRaw(PvPDALC::instance().doDuelAccept(charID), [this, accepted](auto& reply) {
+    auto challenger = refused(reply) ? accepted.lock() : nullptr;
+    if (challenger && notification)
+      notification->AddToQueue(challenger->charID, challenger->name, GameNotification::TYPE_PVP_DUEL_SOURCE);
+  });
+}
+
 void ProjectDuels::DoDuelDecline(int charID, bool showOverlay) {
   request(PvPDALC::instance().doDuelDecline(charID), {}, showOverlay);
 }

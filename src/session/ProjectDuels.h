@@ -28,6 +28,7 @@ class ProjectDuels : public virtual ProjectContext {
   void ShowPlayerOffline();
   void ShowRoom(const ServerObject& reply);
 
+  std::map<int, std::shared_ptr<CharacterData>> challengers;  // whose challenges stand
   CoroutineTimer::Handle duelTimer = 0;
 };
 

@@ -1,4 +1,6 @@
+#include "core/ErrorCode.h"
 #include "engine/text/RichText.h"
+#include "net/areas/EventDALC.h"
 #include "tests/support/MenuStage.h"
 #include "tests/support/SentRequests.h"
 #include "ui/menu/GameNotification.h"
@@ -105,6 +107,38 @@ TEST_F(NotificationTest, AnInvitationAnsweredElsewhereRemovesOnlyItself) {
   SentRequests sent;
   EXPECT_EQ(sent.By([&] { Click(Named("leftBtn")); }).keys.GetInt(GUILD_ID), 5);
   EXPECT_TRUE(Types().empty());
+}
+
+TEST_F(NotificationTest, AChallengeWaitsOnlyForTheShownOneAndForEarlierChallenges) {
+  for (int friendID = 1; friendID <= 100; ++friendID) Add(Banner::TYPE_PLAYER_LOGIN, "", friendID);
+  for (int rival : {201, 202}) Add(Banner::TYPE_PVP_DUEL_SOURCE, "", rival);
+  std::vector<int> senders;
+  for (auto& entry : banner->queue()) senders.push_back(entry.charID);
+  senders.resize(5);
+  EXPECT_EQ(senders, (std::vector{1, 201, 202, 2, 3}));
+}
+
+TEST_F(NotificationTest, AChallengeThatCouldNotBeAcceptedComesBackUnlessItWasWithdrawn) {
+  SentRequests sent;
+  const ServerObject wanda{
+      {Keys::CHARACTER_ID, 7}, {Keys::CHARACTER_NAME, "Wanda"}, {Keys::CHARACTER_LEVEL, 1}};
+  for (bool withdrawn : {false, true}) {
+    for (const char* answer : {"leftBtn", "middleBtn"}) {
+      project().OnDuelSource(wanda);
+      ASSERT_EQ(Types().size(), 1);
+      Settle();
+      Click(Named(answer));
+      EXPECT_TRUE(Types().empty());
+      if (withdrawn) project().OnDuelSource({});
+      const bool accepts = answer == std::string_view("leftBtn");
+      PvPDALC::instance().dispatch(accepts ? PvPDALC::DUEL_ACCEPT : PvPDALC::DUEL_DECLINE,
+                                   {{Keys::ERROR_CODE, ErrorCode::PLAYER_OFFLINE}});
+      EXPECT_EQ(Types().size(), accepts && !withdrawn) << answer << withdrawn;
+      project().OnDuelSource({});
+      windows->ClearAllWindows();
+      Settle();
+    }
+  }
 }
 
 TEST_F(NotificationTest, LongerTextsAreSmaller) {

@@ -30,9 +30,16 @@ void GameNotification::OnCreated() {
 void GameNotification::Add(Entry entry) {
   if (!NotificationKind::Of(entry.type).Compose(entry)) return;
   if (entry.type == TYPE_GUILD_INVITE) AwaitGuildAnswer(entry.guildID);
-  entries.push_back(std::move(entry));
+  entries.insert(PlaceFor(entry), std::move(entry));
   if (entries.size() == 1) ShowNotification();
   Slide(true);
+}
+
+// Whoever challenges the hero is waiting: only what shows and earlier challenges go before.
+std::deque<GameNotificationObj>::iterator GameNotification::PlaceFor(const Entry& entry) {
+  if (entry.type != TYPE_PVP_DUEL_SOURCE || entries.empty()) return entries.end();
+  return std::find_if(entries.begin() + 1, entries.end(),
+                      [](const Entry& other) { return other.type != TYPE_PVP_DUEL_SOURCE; });
 }
 
 void GameNotification::ForceNotificationEnd() {

@@ -69,6 +69,7 @@ class GameNotification : public engine::Component {
 
  private:
   void Add(Entry entry);
+  std::deque<Entry>::iterator PlaceFor(const Entry& entry);
   void AwaitGuildAnswer(int guildID);
   void OnGuildInviteChange();
   void ShowNotification();

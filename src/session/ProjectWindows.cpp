@@ -25,9 +25,7 @@ namespace stelmaran {
 void ProjectWindows::Open(const Feature& feature, Parent parent, int detail) {
   if (feature.forGuilds && !(character && character->guildData)) return ShowGuildWindow();
   if (!feature.window.empty() && windows()->HasDialogByClass(feature.window)) return;
-  auto again = [this, &feature, from = engine::Ref<engine::Object>(parent), detail] {
-    Open(feature, from.get(), detail);
-  };
+  auto again = [this, &feature, from = engine::Ref<engine::Object>(parent)] { Open(feature, from.get()); };
   if (feature.story && project().DoDialogCheck((VariableBook::Get().*feature.story).value_or(""), again))
     return;
   feature.open({project(), *windows(), parent, detail});

@@ -53,6 +53,14 @@ TEST_F(EventBooksTest, TheCalendarKnowsWhatRunsWhatComesAndWhatBeganLast) {
   }
 }
 
+TEST_F(EventBooksTest, ATeamHasRoomForAllWhomAHeroKnowsButNotForAMillion) {
+  Convert<&Books::PVPEventBook>(
+      PvPEventBook::Init,
+      R"(<data><events><event id="1" slots="700"/><event id="2" slots="999999"/></events></data>)");
+  EXPECT_EQ(PvPEventBook::Lookup(1)->teamRules.slots, 700);
+  EXPECT_EQ(PvPEventBook::Lookup(2)->teamRules.slots, TeamRules::MOST_SLOTS);
+}
+
 TEST_F(EventBooksTest, AnEndOfARangeIsANumberOrLeftOut) {
   EXPECT_TRUE(EventRange::Read({}, "5").Holds(-7));
   for (auto* bad : {"", "first", "1st"}) {

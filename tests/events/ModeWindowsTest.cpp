@@ -21,6 +21,7 @@
 #include "tests/support/MenuStage.h"
 #include "tests/support/SentRequests.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/framework/story/DialogPopup.h"
 #include "ui/framework/widgets/lists/DropdownWindow.h"
 
 using namespace stelmaran;
@@ -163,6 +164,21 @@ TEST_F(ModeWindowsTest, EveryModeOpensBeforeItsFirstEvent) {
   Press("pointsBtn");
   EXPECT_FALSE(Usable("eventDropdown"));
   EXPECT_FALSE(windows->HasDialogByClass("GvEEventZoneWindow"));
+}
+
+TEST_F(ModeWindowsTest, AfterItsStoryTheExpeditionOpensWithoutThePlace) {
+  hero().guildData = CharacterGuildData::fromServerObject({{GUILD_ID, 901}});
+  for (bool storyIsKnown : {false, true}) {
+    project().ShowGvEWindow(nullptr, 1);
+    auto* story = windows->GetDialogByClass<DialogPopup>();
+    ASSERT_EQ(!story, storyIsKnown);
+    if (story) story->DoSkip();
+    Settle();
+    EXPECT_TRUE(windows->HasDialogByClass("GvEEventWindow"));
+    EXPECT_EQ(windows->HasDialogByClass("GvEEventZoneWindow"), storyIsKnown);
+    windows->ClearAllWindows();
+    Settle();
+  }
 }
 
 TEST_F(ModeWindowsTest, LootIsCollectedEventByEvent) {

@@ -11,6 +11,7 @@
 #include "events/widgets/StandingPlate.h"
 #include "net/areas/EventDALC.h"
 #include "startup/GameData.h"
+#include "startup/LoadingScreen.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/bars/TimeBarColor.h"
 #include "ui/framework/widgets/lists/DropdownList.h"
@@ -120,7 +121,10 @@ void GvEEventZoneNodeWindow::DoEventEnter(const TeammateData::List& team, bool c
                        .confirm = confirm};
   AskToEnter(
       GvEDALC::instance().doEventEnter(entry, team),
-      [this](auto&) { GameData::instance().recentGvENode = nodeRef->nodeID; },
+      [this](auto&) {
+        GameData::instance().recentGvENode = nodeRef->nodeID;
+        ShowLoading();  // until the dungeon takes it away
+      },
       [this, team] { DoEventEnter(team, true); });
 }
 

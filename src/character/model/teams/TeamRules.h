@@ -13,9 +13,10 @@ class ServerObject;
 struct TeamRules {
   static TeamRules fromServerObject(const ServerObject& params);
   ServerObject& toServerObject(ServerObject& params) const;
+  static constexpr int MOST_SLOTS = 1000;  // more than anybody has friends and guildmates
   // Of any raw record with these attributes as texts. One slot, open to all, unless it says otherwise.
   static TeamRules FromRecord(const auto& raw) {
-    int slots = Util::GetIntFromStringProperty(raw.slots, 1);
+    int slots = std::min(Util::GetIntFromStringProperty(raw.slots, 1), MOST_SLOTS);
     return {.slots = slots,
             .size = Util::GetIntFromStringProperty(raw.size, slots),
             .allowFamiliars = Util::GetBoolFromStringProperty(raw.allowFamiliars, true),

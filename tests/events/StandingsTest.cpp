@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "events/model/Difficulties.h"
+#include "events/model/EventMode.h"
 #include "events/model/GvEEventZoneData.h"
 
 using namespace stelmaran;
@@ -18,6 +18,9 @@ TEST(StandingsTest, AModeReadsOnlyItsOwnValues) {
   EXPECT_EQ(of(EventRef::EVENT_TYPE_GAUNTLET).guildRank, -1);
   EXPECT_EQ(of(EventRef::EVENT_TYPE_GVE).guildRank, 2);
   EXPECT_EQ(of(EventRef::EVENT_TYPE_INVASION).communityPoints, int64_t{1} << 40);
+  reply.Put("eve11", 9);
+  for (const EventMode& mode : EventMode::All())
+    EXPECT_EQ(of(mode.eventType).difficulty, mode.difficulty.getter ? 9 : -1) << mode.name;
 }
 
 TEST(StandingsTest, TheDifficultyToBeginWith) {
@@ -33,7 +36,8 @@ TEST(StandingsTest, TheDifficultyToBeginWith) {
                                                        {rift, 5, 25, 3, 3},
                                                        {invasion, 0, 7, 3, 5},
                                                        {invasion, 5, 7, 0, 7}})
-    EXPECT_EQ(Difficulties::Preferred(type, {.points = points, .difficulty = open}, stored, 12), preferred);
+    EXPECT_EQ(EventMode::Of(type).preferredDifficulty({.points = points, .difficulty = open}, stored, 12),
+              preferred);
   EXPECT_EQ(Difficulties::Steps({41, 60}, 13), (std::vector{60, 50}));
 }
 

@@ -1,18 +1,26 @@
 #include "events/model/Difficulties.h"
 
-#include "events/model/EventRef.h"
-
 namespace stelmaran::Difficulties {
 
-int Preferred(int eventType, const EventCharacterData& standing, int stored, int campaign) {
-  auto gentler = [](int difficulty) { return std::max(difficulty - 2, 1); };
-  bool hasPlayed = standing.points >= 1;
-  if (hasPlayed && stored >= 1) return stored;
-  if (eventType == EventRef::EVENT_TYPE_INVASION)
-    return hasPlayed ? standing.difficulty : gentler(standing.difficulty);
-  if (eventType == EventRef::EVENT_TYPE_RIFT && campaign <= stored)
-    return gentler(std::min(stored, standing.difficulty));
-  return gentler(std::max(campaign, stored));
+namespace {
+
+int Gentler(int difficulty) { return std::max(difficulty - 2, 1); }
+bool HasChosen(const EventCharacterData& standing, int stored) { return standing.points >= 1 && stored >= 1; }
+
+}  // namespace
+
+int LikeCampaign(const EventCharacterData& standing, int stored, int campaign) {
+  return HasChosen(standing, stored) ? stored : Gentler(std::max(campaign, stored));
+}
+
+int LikeCampaignOnceItIsAhead(const EventCharacterData& standing, int stored, int campaign) {
+  if (HasChosen(standing, stored)) return stored;
+  return Gentler(campaign > stored ? campaign : std::min(stored, standing.difficulty));
+}
+
+int HighestOpen(const EventCharacterData& standing, int stored, int /*campaign*/) {
+  if (HasChosen(standing, stored)) return stored;
+  return standing.points >= 1 ? standing.difficulty : Gentler(standing.difficulty);
 }
 
 std::vector<EventRange> Ranges(int highest, int heroTier, TierOf tierOf) {

@@ -3,6 +3,7 @@
 
 #include "character/model/CharacterRecord.h"
 #include "data/XMLBook.h"
+#include "events/model/Difficulties.h"
 
 namespace stelmaran {
 
@@ -54,6 +55,10 @@ struct EventMode {
     std::string_view key;               // in the hero's record
     const char *transaction, *context;  // for the publisher's analytics
   };
+  // What the server counts of a hero, beside his rank and points. A chosen difficulty brings its own.
+  struct Counts {
+    bool startZone = true, highest = false, guild = false, community = false;
+  };
   // A choice that the device keeps for the hero who plays.
   struct Choice {
     int Get() const;
@@ -71,6 +76,8 @@ struct EventMode {
   int teamType = 0;
   int battleType = 0, dungeonType = 0;  // where it is fought; without a dungeon a battle is all
   Choice bonus{}, difficulty{};
+  Difficulties::Preference preferredDifficulty = Difficulties::LikeCampaign;
+  Counts counts{};
 };
 
 }  // namespace stelmaran

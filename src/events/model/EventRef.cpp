@@ -103,6 +103,8 @@ int EventRef::GetCurrencyCost(const CurrencyBonusRef* bonus) const {
   return bonus ? cost * bonus->multiplier : cost;
 }
 
+// What the choice of an opponent costs in words. The price of an entry is in the mode's own currency
+// (EventMode::currency), which in an invasion and an expedition is another one.
 int EventRef::getCurrencyID() const {
   if (eventType == EVENT_TYPE_PVP) return CurrencyRef::CURRENCY_TICKETS;
   return eventType == EVENT_TYPE_GVG ? CurrencyRef::CURRENCY_BADGES : CurrencyRef::CURRENCY_TOKENS;

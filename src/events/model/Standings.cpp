@@ -3,7 +3,7 @@
 #include "character/model/others/CharacterData.h"
 #include "core/Util.h"
 #include "core/util/Literal.h"
-#include "events/model/EventRef.h"
+#include "events/model/EventMode.h"
 #include "net/ServerConstants.h"
 
 using namespace stelmaran::ServerConstants;
@@ -15,24 +15,18 @@ EventCharacterData EventCharacterData::fromServerObject(const ServerObject& para
 }
 
 EventCharacterData EventCharacterData::fromServerObject(const ServerObject& params, int eventType) {
-  auto in = [&](auto... types) { return ((eventType == types) || ...); };
+  const auto* mode = EventMode::Find(&EventMode::eventType, eventType);
+  const bool hasDifficulty = mode && mode->difficulty.getter;
+  const auto counts = mode ? mode->counts : EventMode::Counts();
   EventCharacterData standing{eventType, params.GetInt(EVENT_RANK), params.GetInt(EVENT_POINTS), 0};
-  if (in(EventRef::EVENT_TYPE_FISHING)) {
-    standing.highest = params.GetInt(EVENT_HIGHEST);
-    return standing;
-  }
-  standing.zone = params.GetInt(EVENT_START_ZONE);
-  if (in(EventRef::EVENT_TYPE_RIFT, EventRef::EVENT_TYPE_GAUNTLET, EventRef::EVENT_TYPE_INVASION,
-         EventRef::EVENT_TYPE_GVE)) {
-    standing.highest = params.GetInt(EVENT_HIGHEST);
-    standing.difficulty = params.GetInt(EVENT_DIFFICULTY);
-  }
-  if (in(EventRef::EVENT_TYPE_GVG, EventRef::EVENT_TYPE_GVE)) {
+  if (counts.startZone) standing.zone = params.GetInt(EVENT_START_ZONE);
+  if (counts.highest || hasDifficulty) standing.highest = params.GetInt(EVENT_HIGHEST);
+  if (hasDifficulty) standing.difficulty = params.GetInt(EVENT_DIFFICULTY);
+  if (counts.guild) {
     standing.guildRank = params.GetInt(EVENT_GUILD_RANK);
     standing.guildPoints = params.GetInt(EVENT_GUILD_POINTS);
   }
-  if (in(EventRef::EVENT_TYPE_INVASION))
-    standing.communityPoints = params.GetLong(INVASION_EVENT_COMMUNITY_POINTS);
+  if (counts.community) standing.communityPoints = params.GetLong(INVASION_EVENT_COMMUNITY_POINTS);
   return standing;
 }
 

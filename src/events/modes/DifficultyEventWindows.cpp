@@ -40,8 +40,8 @@ void DifficultyEventWindow::ShowStanding() {
   else
     EventModeWindow::ShowStanding();
 
-  difficultySelected = Difficulties::Preferred(mode->eventType, standing, mode->difficulty.Get(),
-                                               int(Character::Playing()->zones.getHighestMultFlagUnlocked()));
+  difficultySelected = mode->preferredDifficulty(
+      standing, mode->difficulty.Get(), int(Character::Playing()->zones.getHighestMultFlagUnlocked()));
   if (standing.difficulty < 1) return difficultyDropdown->Lock(StandingPlate::BLANK);
   if (difficultySelected > standing.difficulty) return SelectDifficulty(standing.difficulty);
   difficultyDropdown->Show(DifficultyText());

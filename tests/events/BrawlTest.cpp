@@ -213,13 +213,11 @@ TEST_F(BrawlTest, CandidatesAreOnlineOutsideTheRoomAndTheStrongestFirst) {
   Settle();
   auto listed = [] {
     std::vector<int> ids;
-    for (auto& user : Shown<BrawlInviteList>().Data.rows) ids.push_back(user ? user->id() : 0);
+    for (auto& user : Shown<BrawlInviteList>().Data.rows) ids.push_back(user->id());
     return ids;
   };
   EXPECT_THAT(listed(), ElementsAre(TOBIAS, ILKA, 70'004));
   Hear(BrawlDALC::CHANGE, Room({MAREN, ILKA}));
-  EXPECT_THAT(listed(), ElementsAre(TOBIAS, 0, 70'004)) << "nobody moves under the finger";
-  Shown<BrawlRoomInviteWindow>().SetTab(BrawlRoomInviteWindow::TAB_FRIENDS);
   EXPECT_THAT(listed(), ElementsAre(TOBIAS, 70'004));
 }
 

@@ -69,6 +69,7 @@ TEST_F(RaidsAndBoardsTest, ARaidForOneIsEnteredAtOnceAndARefusalStillTellsTheSha
   Press("playBtn");
   GameDALC::instance().dispatch(GameDALC::ENTER_RAID, {{CHARACTER_SHARDS, 1}});
   EXPECT_EQ(hero().shards, 1);
+  EXPECT_EQ(TextOf("txtShards"), "2") << "not enough for another one, but a price has one colour";
   EXPECT_EQ(played(), before + 1);
 }
 

@@ -15,8 +15,6 @@ std::string BrawlInviteList::Extremes::Colored(int value) {
 }
 
 void BrawlInviteList::UpdateViewsHolder(BrawlInviteRow& views) {
-  views.root->SetActive(bool(Data[views.itemIndex]));
-  if (!Data[views.itemIndex]) return;
   const UserData& user = *Data[views.itemIndex];
   const CharacterData& hero = *user.characterData();
   views.Show(user);

@@ -10,20 +10,13 @@
 
 namespace stelmaran {
 
-void BrawlRoomInvitePanel::CreateList(BrawlInviteList::Rows contacts, const BrawlRoom& room,
-                                      bool whileShown) {
+void BrawlRoomInvitePanel::CreateList(BrawlInviteList::Rows contacts, const BrawlRoom& room) {
   refreshPending = false;
   std::erase_if(contacts, [&](auto& user) { return user->offline() || room.hasPlayer(user->id()); });
   std::ranges::stable_sort(contacts, std::greater(),
                            [](auto& user) { return std::pair(user->stats(), user->level()); });
   headings->SetActive(!contacts.empty());
   emptyText->SetActive(contacts.empty());
-  if (whileShown && !contacts.empty()) {
-    auto shown = brawlInviteList->Data.rows;
-    for (auto& row : shown)
-      if (std::erase(contacts, row) == 0) row = nullptr;
-    contacts.insert(contacts.begin(), shown.begin(), shown.end());
-  }
   brawlInviteList->Start();
   brawlInviteList->SetItems(std::move(contacts));
 }
@@ -57,8 +50,7 @@ void BrawlRoomInviteWindow::SetTab(int tab) {
   friendsPanel->object()->SetActive(tab == TAB_FRIENDS);
   guildmatesPanel->object()->SetActive(tab == TAB_GUILDMATES);
   otherPanel->SetActive(tab == TAB_OTHER);
-  friendsPanel->refreshPending = guildmatesPanel->refreshPending = true;
-  RefreshShownList(false);
+  RefreshShownList();
 }
 
 void BrawlRoomInviteWindow::OnTabBtn(int tab) { SetTab(tab); }
@@ -73,14 +65,14 @@ void BrawlRoomInviteWindow::OnGuildMemberChange() {
   RefreshShownList();
 }
 
-void BrawlRoomInviteWindow::RefreshShownList(bool whileShown) {
+void BrawlRoomInviteWindow::RefreshShownList() {
   const Character& hero = *Character::Playing();
   auto rows = [](const auto& users) { return BrawlInviteList::Rows(users.begin(), users.end()); };
   if (currentTab == TAB_FRIENDS && friendsPanel->refreshPending)
-    friendsPanel->CreateList(rows(hero.friends()), *room, whileShown);
+    friendsPanel->CreateList(rows(hero.friends()), *room);
   if (currentTab == TAB_GUILDMATES && guildmatesPanel->refreshPending)
     guildmatesPanel->CreateList(hero.guildData ? rows(hero.guildData->members) : BrawlInviteList::Rows(),
-                                *room, whileShown);
+                                *room);
 }
 
 void BrawlRoomInviteWindow::DoInvite(int charID, const std::string& name) {

@@ -8,9 +8,8 @@ namespace stelmaran {
 // A tab of candidates under the headings of their numbers, or a word that there are none.
 class BrawlRoomInvitePanel : public engine::Component {
  public:
-  // Of these, who is online and not in the room; the strongest first. While the player looks, nobody moves
-  // under his finger: who goes leaves a gap, and who comes stands at the end.
-  void CreateList(BrawlInviteList::Rows contacts, const BrawlRoom& room, bool whileShown);
+  // Of these, who is online and not in the room; the strongest first.
+  void CreateList(BrawlInviteList::Rows contacts, const BrawlRoom& room);
 
   Ref<BrawlInviteList> brawlInviteList;
   bool refreshPending = true;
@@ -35,7 +34,7 @@ class BrawlRoomInviteWindow : public InviteByNameWindow {
   void OnTabBtn(int tab);
   void OnFriendChange();
   void OnGuildMemberChange();
-  void RefreshShownList(bool whileShown = true);  // the others wait until their tab is chosen
+  void RefreshShownList();  // the others wait until their tab is chosen
 
   Ref<Button> friendsBtn, guildmatesBtn, otherBtn;
   Ref<BrawlRoomInvitePanel> friendsPanel, guildmatesPanel;

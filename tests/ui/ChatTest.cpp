@@ -4,6 +4,7 @@
 #include "engine/input/Pointers.h"
 #include "engine/system/Clipboard.h"
 #include "events/model/LeaderboardData.h"
+#include "net/ServerConstants.h"
 #include "session/Project.h"
 #include "social/chat/ChatBox.h"
 #include "social/chat/ConversationWindow.h"
@@ -136,8 +137,25 @@ TEST_F(ChatTest, IsReadyForTheNextMessage) {
 
 TEST_F(ChatTest, NeitherAMessageNorANameIsEndless) {
   std::string endless(100'000, '<');
-  box->ParseData({.charID = 7, .level = 2, .name = endless, .message = "a\nBo: " + endless});
+  box->ParseMessage({{Keys::CHARACTER_ID, 7},
+                     {Keys::CHARACTER_LEVEL, 2},
+                     {Keys::CHARACTER_NAME, endless},
+                     {Keys::CHAT_MESSAGE, "a\nBo: " + endless}});
   EXPECT_EQ(Shown(), endless.substr(0, 40) + "… (2): a Bo: " + endless.substr(0, 1994) + "\n");
+}
+
+TEST_F(ChatTest, OfAFloodOnlyItsBeginningIsKept) {
+  constexpr size_t megabyte = 1 << 20;
+  const ServerObject flood{{Keys::CHARACTER_ID, 7},
+                           {Keys::CHARACTER_NAME, std::string(megabyte, 'n')},
+                           {Keys::GUILD_INITIALS, std::string(megabyte, 'i')},
+                           {Keys::CHAT_MESSAGE, std::string(20 * megabyte, 'm')}};
+  Conversation conversation;
+  for (int i = 0; i < 3; ++i) conversation.addMessage(*ChatData::fromServerObject(flood));
+  size_t kept = 0;
+  for (auto& line : conversation.messages)
+    kept += line.message.size() + line.name.size() + line.guildInitials.size();
+  EXPECT_LT(kept, 20'000);
 }
 
 TEST_F(ChatTest, ARankedNameKeepsOnlyTheServersColour) {

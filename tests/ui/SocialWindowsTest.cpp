@@ -12,6 +12,7 @@
 #include "social/friends/FriendWindow.h"
 #include "social/guild/GuildScreen.h"
 #include "social/guild/home/GuildMainPanel.h"
+#include "social/guild/home/GuildWindow.h"
 #include "tests/support/GameStage.h"
 #include "ui/framework/Sample.h"
 
@@ -44,6 +45,16 @@ TEST_F(SocialWindowsTest, NoWindowOutlivesTheMembership) {
     Settle();
     EXPECT_FALSE(window) << sample;
   }
+}
+
+TEST_F(SocialWindowsTest, AmongHisGuildTheHeroLooksAsHeDoesNow) {
+  Show("GuildWindow")->OnClose();
+  Settle();
+  auto& hero = *Character::Playing();
+  hero.level = 77;
+  windows->NewGuildWindow();
+  ASSERT_TRUE(hero.getGuildMember(hero.id));
+  EXPECT_EQ(hero.getGuildMember(hero.id)->level(), 77);
 }
 
 TEST_F(SocialWindowsTest, AWindowGoesWithItsPermission) {

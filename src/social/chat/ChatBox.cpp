@@ -22,6 +22,7 @@
 #include "social/chat/ChatCommands.h"
 #include "social/chat/ChatPlayerWindow.h"
 #include "startup/Current.h"
+#include "startup/GameData.h"
 #include "startup/Main.h"
 #include "store/model/AdGor.h"
 #include "ui/framework/WindowGenerator.h"
@@ -33,7 +34,6 @@ using engine::Input;
 namespace {
 
 constexpr std::string_view PLAIN_CHAT_COLOR = "FFFFFF";
-constexpr size_t LONGEST_MESSAGE = 2000;  // in characters; nobody can write as much
 
 std::string OnOneLine(std::string text) {
   std::ranges::replace_if(text, [](char c) { return c == '\n' || c == '\r' || c == '\t'; }, ' ');
@@ -91,8 +91,7 @@ void ChatBox::ParseMessage(const ServerObject& message) {
 void ChatBox::ParseData(const ChatData& message, bool update) {
   auto& hero = *Character::Playing();
   if (!message.admin && !message.moderator && hero.getChatIgnore(message.charID)) return;
-  std::string body(Util::Left(message.message, LONGEST_MESSAGE));
-  if (!Current::device().filterDisabled) body = Filter::filter(body);
+  std::string body = Current::device().filterDisabled ? message.message : Filter::filter(message.message);
   auto head = GetNameColor(message);
   if (showsLevels()) head += " " + GetColoredText(fmt::format("({})", message.level), "999999");
   if (message.charID != hero.id) head = NameLink(message, head);
@@ -205,7 +204,19 @@ void ChatBox::ShowProfile(const std::string& name) {
   auto& dungeon = project.dungeon;
   if (project.battle || (dungeon && dungeon->dungeonType == Dungeon::TYPE_GVE))
     return ShowError(Language::GetString(LanguageLink::CHAT_COMMAND_NOT_ABLE_IN_INSTANCE));
+  int openWindows = Current::windows().dialogCount();
   Current::windows().ShowPlayer(0, GetLayer(), name);
+  StartRoutine(WriteOn(openWindows));
+}
+
+// Whatever covers the chat takes its keyboard: first the wait for the server, then what came of it.
+engine::Routine ChatBox::WriteOn(int openWindows) {
+  auto covered = [openWindows] {
+    auto& main = GameData::instance().main;
+    return (main && main->isLoading()) || Current::windows().dialogCount() > openWindows;
+  };
+  while (covered()) co_await engine::NextFrame();
+  if (!engine::Pointers::Selected()) TakeKeyboard();
 }
 
 void ChatBox::OnNameClicked(const std::string& link) {

@@ -1,5 +1,6 @@
 #include "social/model/ChatData.h"
 
+#include "core/util/Parse.h"
 #include "data/VariableBook.h"
 #include "net/ServerConstants.h"
 
@@ -9,11 +10,13 @@ namespace stelmaran {
 
 std::optional<ChatData> ChatData::fromServerObject(const ServerObject& params) {
   if (!params.Has(CHARACTER_ID)) return {};
+  constexpr size_t longest = 2000;  // in characters; nobody can write as much
+  auto textOf = [&](std::string_view key) { return std::string(Util::Left(params.GetText(key), longest)); };
   return ChatData{.charID = params.GetInt(CHARACTER_ID),
                   .level = params.GetInt(CHARACTER_LEVEL),
-                  .name = params.GetText(CHARACTER_NAME),
-                  .guildInitials = params.GetText(GUILD_INITIALS),
-                  .message = params.GetText(CHAT_MESSAGE),
+                  .name = textOf(CHARACTER_NAME),
+                  .guildInitials = textOf(GUILD_INITIALS),
+                  .message = textOf(CHAT_MESSAGE),
                   .admin = params.GetBool(CHARACTER_ADMIN),
                   .moderator = params.GetBool(CHARACTER_MODERATOR),
                   .hasVipgor = params.GetBool(CHARACTER_HAS_VIPGOR)};

@@ -67,10 +67,13 @@ void GuildMessageBox::OnSelect() {
   if (!contentTxt->readOnly) emptyTxt->SetText("");
 }
 
+bool GuildMessageBox::isDraft() const {
+  return GuildScreen::May(Guild::PERMISSION_MESSAGE) && contentTxt->text() != message;
+}
+
 void GuildMessageBox::CheckButtons() {
-  bool isDraft = GuildScreen::May(Guild::PERMISSION_MESSAGE) && contentTxt->text() != message;
-  draftButtons->SetActive(isDraft);
-  nameTxt->SetActive(!isDraft);
+  draftButtons->SetActive(isDraft());
+  nameTxt->SetActive(!isDraft());
 }
 
 // In as many steps as the message has paragraphs.
@@ -155,9 +158,16 @@ void GuildMainPanel::OnInventoryBtn() { window->windows().NewGuildInventoryWindo
 void GuildMainPanel::OnPerksBtn() { window->windows().NewGuildPerksWindow(guildData); }
 
 void GuildMainPanel::OnHallBtn() {
-  int goal = IsInGuildHall() ? InstanceRef::INSTANCE_TYPE_TOWN : InstanceRef::INSTANCE_TYPE_GUILD;
-  Current::project().DoEnterInstance(InstanceBook::GetFirstInstanceByType(goal));
-  window->OnClose();
+  Leave([this] {
+    int goal = IsInGuildHall() ? InstanceRef::INSTANCE_TYPE_TOWN : InstanceRef::INSTANCE_TYPE_GUILD;
+    Current::project().DoEnterInstance(InstanceBook::GetFirstInstanceByType(goal));
+    window->CloseWithoutConfirmation();
+  });
+}
+
+void GuildMainPanel::Leave(std::function<void()> go) {
+  if (!guildMessageBox->isDraft()) return go();
+  window->Confirm(LanguageLink::UI_CONFIRM, LanguageLink::UI_STATS_EXIT_CONFIRM, {}, std::move(go));
 }
 
 }  // namespace stelmaran

@@ -12,6 +12,7 @@ class GuildMessageBox : public engine::Component {
   void LoadDetails(GuildScreen& window);
   void SetMessage(const std::string& stored);
   void DoUpdate();
+  bool isDraft() const;  // not yet saved
 
  private:
   void OnSelect();
@@ -36,6 +37,7 @@ class GuildMainPanel : public engine::Component {
  public:
   void LoadDetails(GuildScreen& window);
   void SetData(std::shared_ptr<GuildData> data);  // none: nothing can be used
+  void Leave(std::function<void()> go);           // the player is asked about a message that isn't saved
 
  private:
   void DoLoadData();

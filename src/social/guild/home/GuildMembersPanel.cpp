@@ -62,6 +62,8 @@ void GuildMembersPanel::LoadDetails(GuildScreen& owner) {
   window = &owner;
   guildMembersList->guildWindow = &owner;
   auto& hero = *Character::Playing();
+  // The server tells only the others what has changed about him.
+  if (auto* own = hero.getGuildMember(hero.id)) own->SetCharacterData(hero.toCharacterData());
   hero.AddListener(CharacterEvent::GUILD_PERMISSIONS_CHANGE, this, &GuildMembersPanel::UpdateButtons);
   hero.AddListener(CharacterEvent::GUILD_MEMBER_CHANGE, this, &GuildMembersPanel::OnGuildMemberChange);
   guildMembersList->Start();

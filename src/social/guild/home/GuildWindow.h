@@ -17,6 +17,7 @@ class GuildWindow : public GuildScreen {
   void SetTab(int tab);
   int currentTab() const { return tab; }
   void Welcome();  // the hero has just joined
+  void OnClose() override;
 
  private:
   void OnTabBtn(int chosen);

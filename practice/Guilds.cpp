@@ -66,15 +66,18 @@ constexpr std::chrono::milliseconds absence = std::chrono::days(30);
 Guild FolksGuild(int id, int level, int leader) {
   Guild guild = Guild::Founded(id, "", "");
   guild.created = "2025-02-14 19:30:00";
-  guild.exp = (2 * GuildRules::getLevelExp(level) + GuildRules::getLevelExp(level + 1)) / 3;
+  int64_t shares = 0;  // of its experience: the strong have brought in more
   for (const auto& one : Folk()) {
     if (one.GetInt(GUILD_ID) != id) continue;
     guild.name = one.GetText(GUILD_NAME);
     guild.initials = one.GetText(GUILD_INITIALS);
     int hero = one.GetInt(CHARACTER_ID), heroLevel = one.GetInt(CHARACTER_LEVEL);
     int rank = heroLevel > 40 ? 1 : heroLevel > 24 ? 2 : 3;
-    guild.members.push_back({hero, hero == leader ? 0 : rank, 11 * heroLevel * heroLevel});
+    guild.members.push_back({hero, hero == leader ? 0 : rank, heroLevel * heroLevel});
+    shares += heroLevel * heroLevel;
   }
+  const int64_t exp = (2 * GuildRules::getLevelExp(level) + GuildRules::getLevelExp(level + 1)) / 3;
+  for (auto& member : guild.members) guild.exp += member.exp = member.exp * exp / shares;
   return guild;
 }
 
@@ -141,6 +144,7 @@ void SetUpGuild(World& world, ServerObject& hero, SetUp::Words words) {
   auto guild = Guild::Find(world, numbers.at(0));
   if (!guild) return;
   guild->members.push_back({id, numbers.at(1), 250 * hero.GetInt(CHARACTER_LEVEL)});
+  guild->exp += guild->members.back().exp;
   guild->Save(world);
   hero = guild->Membership(world, id, hero);
 }
@@ -184,6 +188,13 @@ std::optional<Guild> Guild::Of(World& world, const ServerObject& hero) {
   for (auto& guild : All(world))  // one of the folk who has moved
     if (guild.Get(id)) return guild;
   return {};
+}
+
+ServerObject Guild::Tagged(World& world, ServerObject folk) {
+  auto guild = Of(world, folk);
+  ForgetGuild(folk);
+  if (guild) folk.Put(GUILD_ID, guild->id).Put(GUILD_NAME, guild->name).Put(GUILD_INITIALS, guild->initials);
+  return folk;
 }
 
 Guild Guild::Founded(int id, std::string name, std::string initials) {

@@ -19,6 +19,7 @@ struct Guild {
   static std::optional<Guild> Named(World& world, std::string_view name);  // these two in any letter case
   static std::optional<Guild> WithInitials(World& world, std::string_view initials);
   static std::optional<Guild> Of(World& world, const ServerObject& hero);
+  static ServerObject Tagged(World& world, ServerObject folk);  // by the guild that has them now
   static Guild Founded(int id, std::string name, std::string initials);  // without members, and unsaved
   void Save(World& world) const;
   void Disband(World& world);

@@ -133,6 +133,10 @@ class Stroller : public Session, public std::enable_shared_from_this<Stroller> {
   // Is there as long as he is online.
   void Appear(int tile) {
     if (!Presence::IsOnline(world, heroID())) return LeaveScene(*this);
+    if (auto now = world.HeroRecord(heroID()); now != hero) {
+      hero = now;
+      ShowNewLook(*this);
+    }
     if (room) return;
     room = JoinRoom(place);
     Arrive(*this, tile);

@@ -7,6 +7,7 @@
 #include "practice/Answers.h"
 #include "practice/Fee.h"
 #include "practice/Folk.h"
+#include "practice/Guilds.h"
 #include "practice/Hero.h"
 #include "practice/Presence.h"
 #include "practice/Scenes.h"
@@ -31,7 +32,7 @@ ServerObject::Value Session::Packed(const std::string& text) const {
 void Session::Handle(std::string_view command, const ServerObject& request, int room) {
   auto scene = world.rooms.find(room);
   bool isThere = scene != world.rooms.end() && std::ranges::count(scene->second.members, this);
-  if (room && !isThere) return;  // he has been moved on meanwhile
+  if (replaced || (room && !isThere)) return;  // or he has been moved on meanwhile
   putOff.emplace();
   auto reply = Answers::To(*this, command, request);
   Save();
@@ -111,7 +112,7 @@ Session* World::FindHero(int id) {
 ServerObject World::HeroRecord(int id) {
   if (Session* online = FindHero(id)) return online->hero;
   auto folk = std::ranges::find(Folk(), id, [](auto& one) { return one.GetInt(CHARACTER_ID); });
-  return folk != Folk().end() ? *folk : records.Get(HeroName(id));
+  return folk != Folk().end() ? Guild::Tagged(*this, *folk) : records.Get(HeroName(id));
 }
 
 bool World::ChangeHero(int id, const std::function<void(ServerObject&)>& change) {

@@ -25,6 +25,7 @@ class Session {
   int room = 0, tile = 0;      // where it stands: the room of its scene, or 0
   ServerObject fishing;        // what the room knows of it while it stands on a pier
   int challenged = 0;          // the hero whose answer to a duel it waits for
+  bool replaced = false;       // its hero plays elsewhere now, and the player is reading why it ends
 
   int heroID() const;
   ServerObject::Value Packed(const std::string& text) const;

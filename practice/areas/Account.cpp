@@ -6,6 +6,7 @@
 #include "net/areas/PlayerDALC.h"
 #include "net/areas/UserDALC.h"
 #include "practice/Answers.h"
+#include "practice/Banner.h"
 #include "practice/Folk.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
@@ -64,6 +65,22 @@ Reply Choose(Session& s, int id) {
   return ServerObject();
 }
 
+// The hero plays elsewhere now. The player reads so before the line goes dead.
+void Replace(Session& former) {
+  constexpr std::chrono::seconds toRead{6};
+  World& world = former.world;
+  Banner{Banner::Type::TYPE_GLOBAL_MESSAGE, 0, former.hero.GetText(CHARACTER_NAME), "notification_elsewhere"}
+      .ShowTo(&former);
+  world.Forget(former);
+  former.hero = {};
+  former.replaced = true;
+  world.sessions.push_back(&former);  // until it has gone
+  auto end = [&world, &former] {
+    if (std::ranges::count(world.sessions, &former) && former.replaced) former.Hangup();
+  };
+  world.after ? world.after(toRead, end) : end();
+}
+
 // The reply to every login: the chosen hero, or the wish that the player chooses.
 Reply Enter(Session& s, const std::string& name) {
   auto account = s.world.records.Get(name);
@@ -74,8 +91,9 @@ Reply Enter(Session& s, const std::string& name) {
   s.hero = {};
   ServerObject reply;
   if (id) {
-    if (Session* other = s.world.FindHero(id)) other->Hangup();
+    Session* former = s.world.FindHero(id);
     reply = Play(s, s.world.records.Get(HeroName(id)));
+    if (former) Replace(*former);
   }
   return reply.Put(USER_ID, name)
       .Put(PLAYER_ID, account.GetInt(PLAYER_ID))

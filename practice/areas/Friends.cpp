@@ -121,15 +121,15 @@ void RenewFriends(World& world, ServerObject& hero) {
   }
 }
 
-// Whoever wins gets known: each of the first dungeons brings the friendship of one of the folk.
+// Whoever wins gets known: after each of the first dungeons one of the folk asks for a friendship.
 const Deed fame{[](World& world, ServerObject& hero, std::string_view deed, int) {
   constexpr int admirers = 3;
   int won = hero.GetInt(CHARACTER_DUNGEONS_COMPLETED);
-  if (deed != "dungeon" || won >= admirers) return;
+  if (deed != "dungeon" || won >= admirers || !hero.GetBool(CHARACTER_FRIEND_REQUESTS_ENABLED)) return;
   int id = Folk()[size_t(won)].GetInt(CHARACTER_ID);
-  if (ListsHero(hero, CHARACTER_FRIENDS, id)) return;
-  Befriend(world, hero, id);
-  PushToFriend(world, hero.GetInt(CHARACTER_ID), FriendDALC::FRIEND_ADDED, Presence::Entry(world, id));
+  if (ListsHero(hero, CHARACTER_FRIENDS, id) || ListsHero(hero, CHARACTER_REQUESTS, id)) return;
+  Enlist(world, hero, CHARACTER_REQUESTS, id);
+  PushToFriend(world, hero.GetInt(CHARACTER_ID), FriendDALC::RECEIVE_REQUEST, Presence::Entry(world, id));
 }};
 
 //   friends 70001 70002      and "asked" by those who want to be

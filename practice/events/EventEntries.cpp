@@ -143,6 +143,7 @@ Stacks Advance(const Event& event, int guild, int node, int points) {
 
 Reply EnterExpedition(Session& s, const Event& event, const ServerObject& request) {
   int node = request.GetInt(ZONE_NODE_ID), guild = s.hero.GetInt(GUILD_ID);
+  if (guild == 0) return Refuse(ErrorCode::NOT_IN_A_GUILD);
   auto place = PlaceOf(event, node);
   if (!IsOpen(event, place, ProgressOf(event, guild))) return Refuse(Refusal::NOT_OPEN_YET);
   Attempt attempt(s, event, request);

@@ -3,6 +3,7 @@
 #include "net/areas/CharacterDALC.h"
 #include "net/areas/PlayerDALC.h"
 #include "net/areas/UserDALC.h"
+#include "net/link/LinkFrames.h"
 #include "practice/Answers.h"
 #include "practice/SampleAccounts.h"
 
@@ -39,6 +40,30 @@ TEST(AccountTest, AHeroMadeDuringTheGameComesWithTheNextLogin) {
   AccountHolder player(world, "aldric@example.org");
   EXPECT_TRUE(player.Ask(PlayerDALC::CREATE_CHARACTER, {{CHARACTER_NAME, "Nela"}}).Empty());
   EXPECT_EQ(player.LogIn(), "Nela");
+}
+
+TEST(AccountTest, WhoseHeroPlaysElsewhereIsToldSo) {
+  struct Player : AccountHolder {
+    using AccountHolder::AccountHolder;
+    void SendBytes(std::string bytes) override {
+      stelmaran::LinkFrameReader([this](auto& message) {
+        told += message.GetObject("params").GetText(NOTIFICATION_DATA);
+      }).Read(bytes);
+    }
+    void Hangup() override { told += ", and the line goes dead"; }
+    std::string told;
+  };
+  World world({}, "practice/world", 1);
+  std::vector<std::function<void()>> later;
+  world.after = [&](auto, auto task) { later.push_back(task); };
+  Player first(world, "aldric@example.org"), second(world, "aldric@example.org");
+  world.sessions = {&first, &second};
+  EXPECT_EQ(second.LogIn(), "Aldric");
+  EXPECT_EQ(first.told, "notification_elsewhere");
+  EXPECT_EQ(world.FindHero(second.heroID()), &second);
+  for (auto& task : std::vector(later)) task();
+  EXPECT_EQ(first.told, "notification_elsewhere, and the line goes dead");
+  EXPECT_EQ(second.told, "");
 }
 
 TEST(AccountTest, WhoIsBannedStaysOutside) {

@@ -106,6 +106,11 @@ TEST_F(EventAnswersTest, ARefusedEntryCostsNothing) {
   EXPECT_EQ(error(Areas::GVG_DALC, {}), Error::ENTER_GUILD_EVENT_CONFIRM);
   EXPECT_EQ(error(Areas::GVE_DALC, {{EVENT_DIFFICULTY, 5}, {ZONE_NODE_ID, 4}, {ACTION_CONFIRM, true}}),
             NOT_OPEN_YET);
+  ServerObject expedition{{EVENT_DIFFICULTY, 5}, {ZONE_NODE_ID, 2}};
+  EXPECT_EQ(error(Areas::GVE_DALC, expedition), Error::ENTER_GUILD_EVENT_CONFIRM);
+  Give({"guild", "0"});
+  EXPECT_EQ(error(Areas::GVE_DALC, expedition), Error::NOT_IN_A_GUILD) << "expelled before he had his team";
+  Give({"guild", "902", "3"});
   EXPECT_EQ(s.hero.GetInt(CHARACTER_TOKENS), 1);
   EXPECT_EQ(s.hero.GetInt(CHARACTER_BADGES), 1);
 

@@ -2,6 +2,7 @@
 
 #include "engine/system/WallClock.h"
 #include "net/areas/CharacterDALC.h"
+#include "net/areas/FriendDALC.h"
 #include "net/areas/MerchantDALC.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
@@ -12,6 +13,7 @@ using namespace stelmaran::ServerConstants;
 using namespace std::chrono_literals;
 using enum stelmaran::ServerExtension::Area;
 using stelmaran::CharacterDALC;
+using stelmaran::FriendDALC;
 
 namespace {
 
@@ -93,6 +95,15 @@ TEST_F(ItemAnswersTest, EachFriendCountsForTheirAchievement) {
   SetUp::Apply(world, s.hero, std::vector<std::string>{"friends", "70001", "70002", "70003"});
   for (const auto& goal : s.hero.GetObjects(CHAR_ACHIEVEMENT))
     if (goal.GetInt(CHAR_ACHIEVEMENT_ID) == makeFriends) EXPECT_EQ(goal.GetInt(CHAR_ACHIEVEMENT_PROGRESS), 3);
+}
+
+TEST_F(ItemAnswersTest, WhoeverWinsIsAskedForHisFriendship) {
+  Deed::Tell(world, s.hero, "dungeon");
+  EXPECT_TRUE(s.hero.GetObjects(CHARACTER_FRIENDS).empty());
+  ASSERT_EQ(s.hero.GetObjects(CHARACTER_REQUESTS).size(), 1);
+  int admirer = s.hero.GetObjects(CHARACTER_REQUESTS)[0].GetInt(CHARACTER_ID);
+  EXPECT_FALSE(Ask(FRIEND_DALC, FriendDALC::ACCEPT_REQUEST, {{CHARACTER_ID, admirer}}).Has(ERROR_CODE));
+  EXPECT_EQ(s.hero.GetObjects(CHARACTER_FRIENDS).size(), 1);
 }
 
 TEST_F(ItemAnswersTest, AGachaBoxGivesEachPrizeOnce) {

@@ -60,6 +60,29 @@ TEST(GuildTest, ItsMembersExperienceBringsLevelsPointsAndHonour) {
   EXPECT_EQ(after.Get(mara.GetInt(CHARACTER_ID))->exp - before.Get(mara.GetInt(CHARACTER_ID))->exp, missing);
 }
 
+TEST(GuildTest, WhatItsMembersHaveBroughtInAddsUp) {
+  practice::World world({}, "practice/world", 1);
+  for (const char* hero : {"Mara", "Aldric"}) practice::HeroNamed(world, hero);  // and so their guilds
+  for (const auto& guild : practice::Guild::All(world)) {
+    int64_t sum = 0;
+    for (const auto& member : guild.members) sum += member.exp;
+    EXPECT_EQ(sum, guild.exp) << guild.name;
+  }
+}
+
+TEST(GuildTest, WhoeverIsTakenInWearsItsInitials) {
+  practice::World world({}, "practice/world", 1);
+  constexpr int bram = 70'004;
+  auto initials = [&] { return world.HeroRecord(bram).GetText(GUILD_INITIALS); };
+  EXPECT_EQ(initials(), "");
+  auto bakers = *practice::Guild::Find(world, practice::Guild::BAKERS);
+  bakers.members.push_back({bram, Guild::RANK_RECRUIT});
+  bakers.Save(world);
+  EXPECT_EQ(initials(), "BUN");
+  bakers.Remove(world, bram);
+  EXPECT_EQ(initials(), "");
+}
+
 TEST(GuildTest, ApplicantsAndRequestsHaveTheirOwnOrders) {
   GuildApplicantsWindow::Users applicants;
   FriendRequestList::Rows requests;

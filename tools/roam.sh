@@ -1,5 +1,5 @@
 #!/bin/bash
-# tools/roam.sh GAME FIRST-SEED LAST-SEED STEPS [--spoil | --withhold]
+# tools/roam.sh GAME FIRST-SEED LAST-SEED STEPS [--spoil | --withhold | --refuse]
 # Lets the random player play each seed, JOBS at a time, and tells the faults and which windows nobody saw. With
 # an option three seeds in four set out along a walk. Fails on a fault, and without an option also when less than nine in
 # ten of the windows were seen.

@@ -1,5 +1,6 @@
 #include "dungeon/DungeonInput.h"
 
+#include "character/model/SaveSetting.h"
 #include "dungeon/map/DungeonObject.h"
 #include "dungeon/map/DungeonPlayer.h"
 #include "net/areas/CharacterDALC.h"
@@ -52,9 +53,8 @@ void DungeonInput::MoveToTile(Tile* tile, int distance, bool showPoint) {
   if (showPoint) ShowClickPoint(path.back()->GetPosition());
   if (Character* hero = Character::Playing(); hero && hero->autoPilot) {
     Ref<DungeonObject> wanted = target;
-    hero->autoPilot = false;  // which halts the party
+    SaveSetting(*hero, hero->autoPilot, false);  // which halts the party
     target = wanted;
-    CharacterDALC::instance().doSaveConfig(*hero).Forget();
     if (extension.busy()) return;  // and may find the dungeon cleared
   }
   focus->SetPath(std::move(path));

@@ -93,6 +93,20 @@ bool IsReady(const Project& project, Needs needs, const ServerObject& message) {
                                            : true;
 }
 
+// The hero takes back the gear that the server has. Its record may be refused, too; and while it is, he would
+// go on showing the wrong one, but after a new login both sides agree again.
+engine::Routine RecallGear(Project* project) {
+  constexpr float pause = 0.5f;
+  for (float waited = 0; waited < Patience::SECONDS; waited += pause) {
+    engine::Later<ServerObject> reply;
+    project->requestRaw(CharacterDALC::instance().doGetProfile(project->character->id), reply);
+    ServerObject record = co_await reply;
+    if (!record.Has(ServerConstants::ERROR_CODE)) co_return project->character->TakeGear(record);
+    co_await engine::RealSeconds(pause);
+  }
+  ServerExtension::instance().Disconnect();
+}
+
 }  // namespace
 
 Project::Project() {
@@ -164,9 +178,7 @@ void Project::OnGearRefused(const ServerObject& reply) {
   auto& characters = CharacterDALC::instance();
   if (!characters.Awaits(reply.GetInt(ServerConstants::ACTION_TYPE)))
     refused(reply);  // else who asked tells it
-  request(characters.doGetProfile(character->id), [this](auto& record) {
-    if (character) character->TakeGear(record);
-  });
+  engine::Routines::Start(this, RecallGear(this));
 }
 
 void Project::ClearOfferwallChecked() {

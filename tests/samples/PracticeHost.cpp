@@ -4,11 +4,11 @@
 // The logos take longer than most walks, and play only after "server start logos".
 // After "server withholds 21 4" the next reply or push of that kind, area 21 and action 4, never comes; after
 // "server withholds each" the first reply of every kind doesn't.
-// "server refuses 12 3" says no to every request of that kind, "server refuses 12 3 1" to the next one, "server
-// refuses dungeon 3" to what is asked in a dungeon's room.
-// "server refuses" says no to all that is asked from then on, but lets the hero travel and read his own
-// record. "server dies before" ends it when the next request comes, "server dies after" between its work and
-// its reply. After "server spoils 7" it is careless with its messages (practice/Spoiler.h), also when it
+// "server refuses 12 3" says no to every request of that kind, "server refuses 12 3 1" to the next one,
+// "server refuses dungeon 3" to what is asked in a dungeon's room. "server refuses" says no to all that is
+// asked from then on, but lets the hero travel and read his own record; "server refuses a third" to about
+// every third. "server dies before" ends it when the next request comes, "server dies after" between its work
+// and its reply. After "server spoils 7" it is careless with its messages (practice/Spoiler.h), also when it
 // comes back.
 #include "tests/samples/PracticeHost.h"
 
@@ -38,13 +38,16 @@ bool serverChanged = false;
 std::atomic<bool> serverHasDied = false;
 std::optional<unsigned> spoilSeed;
 bool withholdsEach = false;
-std::atomic<bool> refusesAll = false;
+std::atomic<int> refusesOneIn = 0;
 
 const practice::Answers::Gate refusals([](practice::Session&, const ServerObject& request) {
   const int area = request.GetInt(ServerConstants::DALC_ID);
   const bool reads = area == ServerExtension::CHARACTER_DALC &&
                      request.GetInt(ServerConstants::ACTION_TYPE) == CharacterDALC::GET_PROFILE;
-  return refusesAll && area != ServerExtension::GAME_DALC && !reads
+  static practice::Dice luck(1);
+  const bool spares = area == ServerExtension::GAME_DALC || area == ServerExtension::USER_DALC ||
+                      area == ServerExtension::PLAYER_DALC || (reads && refusesOneIn == 1);
+  return refusesOneIn && !spares && luck.Below(size_t(refusesOneIn.load())) == 0
              ? practice::Refuse(practice::Refusal::NOT_ALLOWED)
              : practice::Reply();
 });
@@ -88,7 +91,8 @@ std::string Serve(const std::vector<std::string>& words) {
       world.withheld.emplace(std::stoi(words.at(2)), std::stoi(words.at(3)));
     });
   } else if (words.at(1) == "refuses") {
-    if (words.size() == 2) return refusesAll = true, "";
+    if (words.size() == 2) return refusesOneIn = 1, "";
+    if (words.at(2) == "a") return refusesOneIn = 3, "";
     std::string area = words.at(2) == "dungeon" ? std::string(ServerExtension::DUNGEON_EXTENSION) : words.at(2);
     int times = words.size() > 4 ? std::stoi(words.at(4)) : std::numeric_limits<int>::max();
     server->Do([&](practice::World& world) { world.refused[{area, std::stoi(words.at(3))}] = times; });

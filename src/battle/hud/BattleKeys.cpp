@@ -4,6 +4,7 @@
 #include "battle/hud/BattleUI.h"
 #include "battle/model/BattleRecord.h"
 #include "character/model/Character.h"
+#include "character/model/SaveSetting.h"
 #include "data/language/Language.h"
 #include "engine/input/Input.h"
 #include "engine/input/Pointers.h"
@@ -57,10 +58,7 @@ bool BattleControls::DoForward() {
 
 bool BattleControls::DoExitConfirm(bool clicked) {
   Character& hero = *Character::Playing();
-  if (!clicked && hero.autoPilot) {
-    hero.autoPilot = false;
-    CharacterDALC::instance().doSaveConfig(hero).Forget();
-  }
+  if (!clicked && hero.autoPilot) SaveSetting(hero, hero.autoPilot, false);
   if (!battleUI->CanQuit()) return false;
   windows().NewPromptMessageWindow(
       {.title = Language::GetString(LanguageLink::UI_EXIT),

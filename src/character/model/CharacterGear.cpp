@@ -83,7 +83,7 @@ void CharacterGear::TakeGear(const ServerObject& record) {
     mounts->setCosmetic(ridden->cosmetic());
   }
   if (armory && record.Has(ServerConstants::CHARACTER_ARMORY))
-    armory->armoryEquipmentSlots = Armory::FromServerObject(record)->armoryEquipmentSlots;
+    armory->TakeSets(Armory::FromServerObject(record)->armoryEquipmentSlots);
   Broadcast(ArmoryEvent::ARMORY_EQUIPMENT_CHANGE);
 }
 

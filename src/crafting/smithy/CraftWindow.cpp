@@ -1,6 +1,7 @@
 #include "crafting/smithy/CraftWindow.h"
 
 #include "character/model/Character.h"
+#include "character/model/SaveSetting.h"
 #include "core/util/Interface.h"
 #include "crafting/model/CraftBook.h"
 #include "device/PersistentPlayerData.h"
@@ -75,8 +76,7 @@ void CraftWindow::OnLockBtn() {
   search->DESTROYED.Add(this, [search](WindowsMain*) {
     auto* owner = Character::Playing();
     if (!search->changed || !owner) return;
-    owner->lockedItems = search->GetSelectedItems();
-    CharacterDALC::instance().doSaveConfig(*owner).Forget();
+    SaveSetting(*owner, owner->lockedItems, search->GetSelectedItems());
   });
 }
 

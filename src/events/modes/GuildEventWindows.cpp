@@ -79,7 +79,9 @@ void GvEEventWindow::ShowZoneWindow(int nodeID) {
 
 void GvEEventWindow::OnTeamSelect(const TeamData& team) {
   if (auto* saved = Character::Playing()->teams.getTeam(team.type, team.teamRules))
-    CharacterDALC::instance().doSaveTeam(saved->Copy().toServerObject()).Forget();
+    CharacterDALC::instance()
+        .doSaveTeam(saved->Copy().toServerObject())
+        .Forget();  // the team's window hears a refusal
   CloseTeamWindow();
 }
 

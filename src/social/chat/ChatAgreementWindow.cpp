@@ -1,5 +1,6 @@
 #include "social/chat/ChatAgreementWindow.h"
 
+#include "character/model/SaveSetting.h"
 #include "core/Util.h"
 #include "data/language/Language.h"
 #include "device/PersistentPlayerData.h"
@@ -24,8 +25,7 @@ void ChatAgreementWindow::OnAgreeBtn() {
     return windows().ShowError(Language::GetString(LanguageLink::CHAT_TOS_AGREE_CHECKBOX_CONFIRM));
   Current::device().chatTosVerified = true;
   auto& hero = *Character::Playing();
-  hero.chatEnabled = true;
-  CharacterDALC::instance().doSaveConfig(hero).Forget();
+  SaveSetting(hero, hero.chatEnabled, true);
   OnClose();
 }
 

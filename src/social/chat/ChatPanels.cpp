@@ -1,5 +1,6 @@
 #include "social/chat/ChatPanels.h"
 
+#include "character/model/SaveSetting.h"
 #include "core/ErrorCode.h"
 #include "core/Util.h"
 #include "core/util/Literal.h"
@@ -25,8 +26,14 @@ void ChatGlobalPanel::Create() {
   LoadDetails(book.worldChatMessageLimit, book.worldChatInputLength, true);
   channelDropdown->SetActive(book.worldChatChannels.size() > 1);
   auto* hero = Character::Playing();
-  for (auto& channel : book.worldChatChannels)
-    if (hero && channel.id == hero->chatChannel()) dropTxt->SetText(channel.name);
+  if (!hero) return;
+  ShowChannel();
+  hero->AddListener(CharacterEvent::CHAT_CHANGE, this, &ChatGlobalPanel::ShowChannel);
+}
+
+void ChatGlobalPanel::ShowChannel() {
+  for (auto& channel : VariableBook::Get().worldChatChannels)
+    if (channel.id == Character::Playing()->chatChannel()) dropTxt->SetText(channel.name);
 }
 
 bool ChatGlobalPanel::isSwitchedOff() const { return !Character::Playing()->chatEnabled(); }
@@ -48,9 +55,7 @@ void ChatGlobalPanel::OnChannelDropdown() {
 void ChatGlobalPanel::OnChannelDropdownChange(const MyDropdownItemModel& channel) {
   auto& hero = *Character::Playing();
   ShowError(Language::GetString(LanguageLink::UI_CHANNEL_CHANGE, {channel.title}));
-  hero.chatChannel = channel.id;
-  dropTxt->SetText(channel.title);
-  CharacterDALC::instance().doSaveConfig(hero).Forget();
+  SaveSetting(hero, hero.chatChannel, channel.id);
 }
 
 // ---- the guild

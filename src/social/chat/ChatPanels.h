@@ -14,6 +14,7 @@ class ChatGlobalPanel : public ChatBox {
   void DoMessage(const std::string& text) override;
   bool isSwitchedOff() const override;
   bool showsLevels() const override;
+  void ShowChannel();
   void OnChannelDropdown();
   void OnChannelDropdownChange(const MyDropdownItemModel& channel);
 

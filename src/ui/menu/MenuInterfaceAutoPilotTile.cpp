@@ -1,5 +1,6 @@
 #include "ui/menu/MenuInterfaceAutoPilotTile.h"
 
+#include "character/model/SaveSetting.h"
 #include "data/AppInfo.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
@@ -59,8 +60,7 @@ void MenuInterfaceAutoPilotTile::DoClick() {
 
 void MenuInterfaceAutoPilotTile::ForceClick() {
   Character& hero = *Character::Playing();
-  hero.autoPilot = !hero.autoPilot;
-  CharacterDALC::instance().doSaveConfig(hero).Forget();
+  SaveSetting(hero, hero.autoPilot, !hero.autoPilot);
 }
 
 void MenuInterfaceAutoPilotTile::CheckTutorial() {

@@ -101,6 +101,7 @@ LaunchOption setUpOption{"--first", "FILE", "a walk that leads the random player
 LaunchOption spoilOption{"--spoil", "", "from some step on, the random player's server spoils its messages"};
 LaunchOption withholdOption{"--withhold", "",
                             "the random player's server keeps back the first reply of each kind"};
+LaunchOption refuseOption{"--refuse", "", "the random player's server refuses a third of all that is asked"};
 LaunchOption roamOption{"--roam", "SEED", "plays at random, and looks for faults", [](auto& seed) {
                           int steps = std::atoi(stepsOption.ValueOr("300").c_str());
                           Run(Roamer::Roam(unsigned(std::atoi(seed.c_str())), steps));
@@ -169,6 +170,7 @@ Routine Roamer::Begin() {
   }
   if (!HasPracticeServer() && spoilOption) co_await Do("server start");
   if (withholdOption) co_await Do("server withholds each");
+  if (refuseOption) co_await Do("server refuses a third");
   const std::string& email = Current::device().email;
   if (!email.empty()) account = email.substr(0, email.find('@'));
 }

@@ -25,6 +25,7 @@ class Armory : public engine::Mortal {
   void SetCurrentArmoryEquipmentSlot(const ArmoryEquipment* set);  // none: the first
   std::shared_ptr<ArmoryEquipment> GetArmoryEquipmentByID(int64_t id) const;
   void SetArmoryEquipmentByIndex(int index, std::shared_ptr<ArmoryEquipment> set);
+  void TakeSets(const ArmoryEquipment::List& kept);  // those of the server's record
   const ArmoryBattleType* GetBattleType(int id) const;
 
   int GetEquipmentCount(const ItemRef* item) const;  // in all sets

@@ -70,6 +70,8 @@ class ArmoryEquipment : public engine::Mortal {
   void SetEnchants(std::shared_ptr<ArmoryEnchants> slotted) { enchants = std::move(slotted); }
   // Takes copies of all that the hero wears, has slotted and rides.
   void CopyFrom(const Character& hero, bool withLooks);
+  // Becomes what the record says. Open windows watch this object, its runes and its enchants, so these stay.
+  void Take(const ArmoryEquipment& record);
   void Broadcast() { OnChange.Raise(); }
 
   // ---- what it does for its hero

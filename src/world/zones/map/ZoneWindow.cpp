@@ -60,8 +60,11 @@ void ZoneWindow::SetZoneRef(const ZoneRef* zone) {
   if (!zone) return;
   zoneRef = zone;
   complete = HeroProgress().zoneIsCompleted(zone);
-  if (std::exchange(Character::Playing()->zoneID, zone->id) != zone->id)
-    CharacterDALC::instance().doSaveZoneID(zone->id).Forget();
+  Character& hero = *Character::Playing();
+  if (int former = std::exchange(hero.zoneID, zone->id); former != zone->id) {
+    auto takeBack = [&hero, former] { hero.zoneID = former; };
+    CharacterDALC::instance().doSaveZoneID(zone->id).OrElse(WhileAlive(&hero, takeBack));
+  }
   UpdateZoneView();
   UpdateButtons();
   if (TakesTaps()) CheckChanges();

@@ -16,6 +16,7 @@
 #include "store/daily/AchievementsWindow.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/story/DialogPopup.h"
+#include "ui/framework/widgets/bars/TimeBarColor.h"
 #include "world/fishing/windows/FishingWindow.h"
 #include "world/town/Instance.h"
 

@@ -72,7 +72,8 @@ void ProjectScenes::LeaveInstance() {
   if (left) left->object()->Destroy();
 }
 
-// After a dungeon the server leads on, and until then there is nothing to see. Who repeats it has to ask.
+// After a dungeon the server sends the hero to his next place, and until then there is nothing to see. When
+// he repeats the dungeon it doesn't: the client asks for it, so that is no reason to wait.
 bool ProjectScenes::isNowhere() const {
   auto& main = GameData::instance().main;
   bool inDungeon = dungeon && (!dungeon->extension.hasLeft() || dungeon->extension.rerunDungeon);

@@ -74,7 +74,7 @@ void MarketWindow::OnBuy(const Ware& ware) {
   PlaySound("buttonclick");
   auto question = Language::GetString("market_confirm", {ware.name, std::to_string(ware.price)});
   // Prompt does for most questions; this one lifts the gold above itself.
-  windows().NewPromptMessageWindow({.title = Language::GetString("ui_confirm"),
+  windows().NewPromptMessageWindow({.title = Language::GetString(LanguageLink::UI_CONFIRM),
                                     .description = question,
                                     .onConfirm = WhileAlive(this, [price = ware.price] { Pay(price); }),
                                     .tiles = {WindowGenerator::CURRENCY_GOLD_TILE}});

@@ -244,7 +244,8 @@ struct Footprint {
   }
 };
 
-struct Trodden {
+// The squares of the view on which the pieces of a batch lie.
+struct Occupied {
   std::array<uint64_t, Footprint::side> rows{};
   bool Meets(const Footprint& foot) const {
     for (int row = foot.bottom; row <= foot.top; ++row)
@@ -263,7 +264,7 @@ struct Trodden {
 std::vector<DrawList::Batch> DrawList::Gather() {
   constexpr size_t farthest = 16;
   std::vector<Batch> made;
-  std::array<Trodden, farthest> trodden;  // of the last batches
+  std::array<Occupied, farthest> occupied;  // of the last batches
   std::vector<bool> large;
   for (Piece& piece : pieces) {
     if (piece.count == 0) continue;
@@ -278,12 +279,12 @@ std::vector<DrawList::Batch> DrawList::Gather() {
         found = i;
         break;
       }
-      if (trodden[i % farthest].Meets(foot)) break;
+      if (occupied[i % farthest].Meets(foot)) break;
     }
     if (found == made.size()) {
       made.push_back(
           {.paint = piece.paint, .exact = piece.exact, .opaque = piece.opaque, .place = piece.place});
-      trodden[found % farthest] = {};
+      occupied[found % farthest] = {};
       large.push_back(false);
     }
     piece.batch = uint32_t(found);
@@ -291,7 +292,7 @@ std::vector<DrawList::Batch> DrawList::Gather() {
     made[found].exact &= piece.exact;
     made[found].place = made[found].place.Union(piece.place);
     large[found] = large[found] || piece.large;
-    trodden[found % farthest].Add(foot);
+    occupied[found % farthest].Add(foot);
   }
 
   size_t next = indices.size();

@@ -27,7 +27,7 @@ Scene* Scene::Open(std::string name) {
 }
 
 void Scene::Close(Scene* scene) {
-  // Farewells may still make objects here, such as a manager that somebody asks for.
+  // A component's OnDestroyed may still make objects here, such as a manager that it asks for.
   for (int rounds = 0; !scene->tops.empty(); ++rounds) {
     assert(rounds < 100 && "its objects make new ones for ever");
     for (Object* root : scene->rootList()) root->Destroy();
@@ -107,7 +107,8 @@ Object* Scene::FindObject(std::string_view name, bool withInactive) {
 
 void Scene::Reset() {
   requests.clear();
-  // The kept ones last; their farewells may open another scene.
+  // The scene of kept objects is the first, so it goes last. The OnDestroyed of its components may open
+  // another scene, which has to go, too.
   while (Loaded().size() > 1 || !Kept()->tops.empty()) Close(Loaded().back().get());
   Loaded().clear();
   Routines::Reset();

@@ -16,7 +16,8 @@ namespace {
 std::map<int, BaseDALC*> areas;
 const ServerObject withoutWord{{ERROR_CODE, ErrorCode::NONE}};
 
-// A long reply on a slow line is none that is missing.
+// Whether the line is open and nothing arrives. While a long reply still comes in over a slow line, none
+// counts as lost.
 bool IsSilent() {
   auto* link = ServerExtension::instance().client();
   return link && link->IsConnected() && !link->IsReceiving();

@@ -11,6 +11,7 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/Layout.h"
 #include "engine/system/Application.h"
+#include "events/model/EventRef.h"
 #include "net/ServerConstants.h"
 #include "session/Project.h"
 #include "social/model/UserData.h"

@@ -2,9 +2,11 @@
 
 #include "character/model/Character.h"
 #include "character/model/others/CharacterData.h"
-#include "items/model/ItemRef.h"
+#include "items/model/equipment/EquipmentRef.h"
 #include "net/ServerConstants.h"
 #include "net/ServerExtension.h"
+#include "world/model/fishing/BaitBook.h"
+#include "world/model/fishing/BobberBook.h"
 #include "world/town/Instance.h"
 #include "world/town/InstancePlayer.h"
 

@@ -25,6 +25,8 @@ TEST(NamesTest, EachFieldHasItsCharacters) {
 
 TEST(NamesTest, Filters) {
   EXPECT_EQ(Util::FilterUnicodeCharacters("é e\u0301 🐉 ☂ x"), "é e   x");
+  for (std::string word : {"นักรบผู้", "हिन्दी", "עִבְרִית"}) EXPECT_EQ(Util::FilterUnicodeCharacters(word), word);
+  EXPECT_EQ(Util::FilterUnicodeCharacters("Zo\u0308\u20D0\uFE0F"), "Zo") << "marks of no script";
   EXPECT_EQ(Util::FilterUnicodeCharacters("Red-Owls (2)!", U"2", Util::FORBIDDEN_GUILDNAME_CHAR_CATEGORIES),
             "RedOwls ");
   EXPECT_EQ(Util::getStrippedNameString("Mára×_Ёж-7 ж\\!漢"), "Mára_Ёж-7ж\\");

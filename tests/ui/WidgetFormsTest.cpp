@@ -84,6 +84,9 @@ TEST_F(WidgetFormsTest, AFieldStaysAboveThePhonesKeyboard) {
   Input::Type("Zoë e\u0301\U0001F600\u2665!");
   Frame();
   EXPECT_EQ(field->text(), "Zoë e!") << "neither loose accents nor emoji";
+  Input::Type(" นักรบผู้");
+  Frame();
+  EXPECT_EQ(field->text(), "Zoë e! นักรบผู้") << "without its marks it is another word";
 }
 
 TEST_F(WidgetFormsTest, APasswordKeepsItsSymbols) {

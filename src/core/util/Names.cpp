@@ -1,6 +1,7 @@
 #include "core/util/Names.h"
 
 #include <unicode/uchar.h>
+#include <unicode/uscript.h>
 #include <unicode/utf8.h>
 
 #include "core/util/Pattern.h"
@@ -28,13 +29,22 @@ std::string Keep(std::string_view text, Test test) {
   return kept;
 }
 
+// An accent that may stand on any letter. The vowels and tones of Thai and its like belong to their script:
+// without them a word is another.
+bool IsLooseMark(char32_t c) {
+  UErrorCode error = U_ZERO_ERROR;
+  return u_charType(UChar32(c)) == U_NON_SPACING_MARK &&
+         uscript_getScript(UChar32(c), &error) <= USCRIPT_INHERITED;
+}
+
 }  // namespace
 
 std::string FilterUnicodeCharacters(std::string_view input, std::u32string_view extraChars,
                                     uint32_t extraCategories) {
-  extraCategories |= U_GC_SO_MASK | U_GC_CS_MASK | U_GC_MN_MASK;
+  extraCategories |= U_GC_SO_MASK | U_GC_CS_MASK;
   return Keep(input, [&](char32_t c) {
-    return c <= 0xFFFF && !(U_GET_GC_MASK(c) & extraCategories) && extraChars.find(c) == extraChars.npos;
+    return c <= 0xFFFF && !IsLooseMark(c) && !(U_GET_GC_MASK(c) & extraCategories) &&
+           extraChars.find(c) == extraChars.npos;
   });
 }
 

@@ -1,10 +1,11 @@
 #include "ui/framework/widgets/forms/InputBoxMobileBehaviour.h"
 
-#include <unicode/uchar.h>
 #include "core/D.h"
+#include "core/util/Names.h"
 #include "engine/input/Input.h"
 #include "engine/system/Screen.h"
 #include "engine/system/ScreenKeyboard.h"
+#include "engine/text/Unicode.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -30,10 +31,11 @@ float InputBoxMobileBehaviour::GetKeyboardSizePerc() {
   return GetKeyboardSize() < 1 ? 0 : GetKeyboardSize() / Screen::Size().y;
 }
 
-// Beyond the basic plane there is little but emoji.
+// No emoji and no loose accents.
 char32_t InputBoxMobileBehaviour::OnValidateInput(const std::string&, size_t, char32_t typed) {
-  auto kind = u_charType(UChar32(typed));
-  return typed > 0xFFFF || kind == U_NON_SPACING_MARK || kind == U_OTHER_SYMBOL ? 0 : typed;
+  std::string text;
+  Append(text, typed);
+  return Util::FilterUnicodeCharacters(text).empty() ? 0 : typed;
 }
 
 void InputBoxMobileBehaviour::OnFirstFrame() {

@@ -3,6 +3,7 @@
 #include "audio/MusicBook.h"
 #include "battle/model/AbilityBook.h"
 #include "character/model/CharacterBase.h"
+#include "core/D.h"
 #include "core/Lookups.h"
 #include "core/Util.h"
 #include "items/model/ItemBook.h"
@@ -44,6 +45,7 @@ std::unique_ptr<const VariableBook> VariableBook::current(new VariableBook);
 void VariableBook::Clear() { current.reset(new VariableBook); }
 
 engine::Routine VariableBook::Init(XMLBook::Progress onUpdatedProgress) {
+  if (!XMLBook::instance().variableBook->variables) D::LogError("VariableBook.xml has no variables");
   current.reset(new VariableBook(XMLBook::instance().variableBook));
   co_await XMLBook::Converted(std::move(onUpdatedProgress));
 }

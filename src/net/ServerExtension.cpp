@@ -118,7 +118,7 @@ int64_t ServerExtension::GetMillisecondsTillDayEnds() const {
 void ServerExtension::Start(CoroutineTimer::Handle& timer, float delay, Method method, int repeat) {
   CoroutineTimer::Stop(timer);
   auto* timers = CoroutineTimer::current();
-  if (!timers) return;
+  if (!timers || delay <= 0) return;  // the game data may have no time
   auto call = [this, method] { (this->*method)(); };
   timer = repeat ? timers->AddTimer(this, delay, call)
                  : timers->AddTimer(this, {.delay = delay, .repeat = 0, .onTimer = call});

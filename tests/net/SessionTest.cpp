@@ -225,6 +225,16 @@ TEST_F(IdleTest, StaysHoweverTheQuestionGoes) {
   }
 }
 
+TEST_F(IdleTest, WhereTheGameDataHasNoTimeNobodyIsAskedNorSentAway) {
+  for (std::string_view missing : {"serverIdleMilliseconds", "serverIdleDisconnectMilliseconds"}) {
+    Lookups::Get().gameVariable = [=](std::string_view name) { return name == missing ? 0 : 60'000; };
+    GameDALC::instance().doPlayersOnline(false).Forget();
+    EXPECT_EQ(AskedAfter(62), missing == "serverIdleDisconnectMilliseconds") << missing;
+    AskedAfter(200);
+    EXPECT_FALSE(GameData::instance().DISCONNECTED) << missing;
+  }
+}
+
 TEST_F(IdleTest, NeverAsksStaffNorWhoCatchesAFamiliar) {
   for (auto busy : std::initializer_list<std::function<void()>>{
            [&] { hero->admin = true; }, [&] { hero->admin = false, hero->moderator = true; },

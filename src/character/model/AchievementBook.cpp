@@ -32,6 +32,13 @@ RawText IdOnThisPlatform(const AchievementBookData::Achievement& raw) {
   return {};
 }
 
+std::vector<int> PlacesIn(RawText list, int id) try {
+  return Util::GetIntArrayFromStringProperty(list);
+} catch (const std::invalid_argument& error) {
+  D::LogError(fmt::format("AchievementBook.xml: the revealIDs of {}: {}", id, error.what()));
+  return {};
+}
+
 void ReportIfEarned(const AchievementRef* achievement) {
   if (!achievement || !achievement->getCompleted()) return;
   auto onAnswer = [id = achievement->achievementID](bool success) {
@@ -51,7 +58,7 @@ AchievementRef::AchievementRef(const AchievementBookData::Achievement& raw)
       type(getAchievementType(raw.type.value_or(""))),
       value(Util::GetIntFromStringProperty(raw.value)),
       achievementID(IdOnThisPlatform(raw).value_or("")),
-      revealIDs(Util::GetIntArrayFromStringProperty(raw.revealIDs)) {
+      revealIDs(PlacesIn(raw.revealIDs, raw.id)) {
   LoadDetails(raw);
 }
 

@@ -115,7 +115,7 @@ void ZoneWindow::OnZonesBtn() {
   std::vector<MyDropdownItemModel> zones;
   for (const auto& zone : ZoneBook::zones()) zones.push_back({.id = zone.id, .title = zone.name()});
   std::ranges::sort(zones, {}, &MyDropdownItemModel::id);
-  Choose(Language::GetString(LanguageLink::UI_ZONES), zones, zoneRef->id,
+  Choose(Language::GetString(LanguageLink::UI_ZONES), zones, zoneRef ? zoneRef->id : -1,
          [this](const MyDropdownItemModel& zone) { SetZoneRef(ZoneBook::Lookup(zone.id)); });
 }
 

@@ -162,6 +162,22 @@ TEST_F(InstanceTest, OthersComeWalkChangeAndGo) {
   EXPECT_FALSE(town->GetPlayer(me) || town->focus);
 }
 
+// A record may be long, and whoever has many sets sends one for each of them.
+TEST_F(InstanceTest, OfAPlayersNewsOnlyTheNewestAreRead) {
+  Enter("town", "", {{"ins1", Records{Hero(me), Hero(7), Hero(8)}}});
+  auto &near = *town->GetPlayer(7), &far = *town->GetPlayer(8);
+  far.SetTile(At(20, 10), false);
+  auto before = far.characterData;
+  for (int id : {7, 8})
+    for (auto name : {"First", "Second", "Third"}) Say(3, Hero(id).Put("cha2", name));
+  Say(3, {{"cha1", 8}});  // tells nothing
+  Frame();
+  EXPECT_EQ(near.characterData->name, "Third");
+  EXPECT_EQ(far.characterData, before) << "his figure is made in the next frame";
+  Frame();
+  EXPECT_EQ(far.characterData->name + far.nameTxt->text, "ThirdThird");
+}
+
 TEST_F(InstanceTest, AHeroWhoIsBackAtOnceStays) {
   Enter("town");
   Say(InstanceExtension::PLAYER_EXIT, {{CHARACTER_ID, me}});

@@ -130,8 +130,8 @@ void InstanceExtension::OnPlayerMovement(const ServerObject& news) {
 }
 
 void InstanceExtension::OnPlayerUpdate(const ServerObject& news) {
-  InstancePlayer* player = PlayerOf(news);
-  if (auto hero = CharacterData::fromServerObject(news); player && hero) player->SetCharacterData(hero);
+  if (InstancePlayer* player = PlayerOf(news); player && news.Has(CHARACTER_LEVEL))
+    player->SetCharacterData(news);
 }
 
 // The own hero's change shows already.

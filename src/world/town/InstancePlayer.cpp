@@ -35,7 +35,10 @@ void InstancePlayer::CreateInstancePlayer(Instance& scene, Tile* tile, std::shar
   instance = &scene;
   namePosition = nameTxt->object()->box().anchoredPosition.y;
   nameTxt->Follow(*object());
-  SetCharacterData(std::move(data));
+  characterData = std::move(data);
+  object()->name = characterData->name;
+  outdated = true;
+  UpdateMovementSpeedMult();
   LoadDetails(scene, tile, DEFAULT_SPEED, !isMe());
 }
 
@@ -45,15 +48,22 @@ bool InstancePlayer::isMe() const {
 
 // ---- his figure
 
-void InstancePlayer::SetCharacterData(std::shared_ptr<CharacterData> data) {
-  characterData = std::move(data);
-  object()->name = characterData->name;
+void InstancePlayer::SetCharacterData(const ServerObject& record) {
+  news = record;
   outdated = true;
   UpdateMovementSpeedMult();
 }
 
+void InstancePlayer::ReadNews() {
+  auto data = CharacterData::fromServerObject(std::exchange(news, {}));
+  if (!data) return;
+  characterData = std::move(data);
+  object()->name = characterData->name;
+}
+
 void InstancePlayer::LoadAssets() {
   outdated = false;
+  ReadNews();
   std::shared_ptr<CharacterPuppetInfo::Items> rod;
   if (fishingData && fishingData->rodRef)
     rod = std::make_shared<CharacterPuppetInfo::Items>(1, fishingData->rodRef);

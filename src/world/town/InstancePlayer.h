@@ -19,7 +19,8 @@ class InstancePlayer : public InstanceObject {
   static InstancePlayer* FromServerObject(const ServerObject& record, Instance& scene);
   void CreateInstancePlayer(Instance& scene, Tile* tile, std::shared_ptr<CharacterData> data);
 
-  void SetCharacterData(std::shared_ptr<CharacterData> data);  // the town soon builds the figure anew
+  // The town soon builds the figure anew, and reads the newest record only then: it may be long.
+  void SetCharacterData(const ServerObject& record);
   bool awaitsFigure() const { return outdated; }
   void LoadAssets() override;
   void AddCollidersAndHover() override;
@@ -50,10 +51,12 @@ class InstancePlayer : public InstanceObject {
   SWFAsset* ActorOf(std::string_view label) const override;
 
  private:
+  void ReadNews();
   void LoadCharacterData();
   void LoadBobber(bool transition, float slope, float slopeSpeed);
   void ClearBobber();
 
+  ServerObject news;       // the newest record, until it is read
   bool outdated = false;   // the figure shows an earlier state, or nothing yet
   float namePosition = 0;  // as the layout has it
 

@@ -19,18 +19,24 @@ void KeepPrivate(const std::string& file) {
   close(opened);
 }
 
-// Answers where the file is now. What was set aside before must not mix with it.
-std::string SetAside(const std::string& file) {
-  std::string aside = file + ".damaged";
-  std::error_code none, stays;
-  for (const char* part : {"-shm", "-wal", ""}) {
-    std::filesystem::remove(aside + part, none);
-    std::filesystem::rename(file + part, aside + part, stays);
-  }
-  return stays ? file : aside;
+constexpr const char* parts[] = {"-shm", "-wal", ""};  // of a database
+
+void Remove(const std::string& file) {
+  std::error_code none;
+  for (const char* part : parts) std::filesystem::remove(file + part, none);
 }
 
 std::string CopyOf(std::string_view file) { return fmt::format("{}.copy", file); }
+std::string DamagedOf(std::string_view file) { return fmt::format("{}.damaged", file); }
+
+// Answers where the file is now. What was set aside before must not mix with it.
+std::string SetAside(const std::string& file) {
+  const std::string aside = DamagedOf(file);
+  Remove(aside);
+  std::error_code stays;
+  for (const char* part : parts) std::filesystem::rename(file + part, aside + part, stays);
+  return stays ? file : aside;
+}
 
 std::string AsUri(std::string_view file) {
   constexpr std::string_view special = "%?#";
@@ -82,7 +88,9 @@ DeviceStore::DeviceStore(const std::filesystem::path& path) {
   begin = Prepare(database.get(), "BEGIN IMMEDIATE");
   commit = Prepare(database.get(), "COMMIT");
   for (const auto& each : former) TakeOver(each);
-  if (result == SQLITE_OK) KeepCopy(copy);
+  if (result != SQLITE_OK || unsaved()) return;
+  KeepCopy(copy);
+  Remove(DamagedOf(file));  // all that can be read of it is here, and a login may be among the rest
 }
 
 DeviceStore::~DeviceStore() { Save(); }
@@ -100,7 +108,7 @@ int DeviceStore::Connect(const std::string& file) {
     return 0;
   };
   result = sqlite3_exec(opened,
-                        "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;"
+                        "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA secure_delete = ON;"
                         "CREATE TABLE IF NOT EXISTS settings (key TEXT PRIMARY KEY, value) WITHOUT ROWID;"
                         "PRAGMA quick_check(1)",
                         onRow, &sound, nullptr);
@@ -189,7 +197,7 @@ void DeviceStore::SetInt(std::string_view key, int value) {
 void DeviceStore::SetFloat(std::string_view key, float value) {
   Write(key, [&](auto* row) { sqlite3_bind_double(row, 2, value); });
 }
-// What is emptied, such as a login, is to be gone from the copy, too.
+// What is emptied, such as a login, is to be gone from the copy and the journal, too.
 void DeviceStore::SetString(std::string_view key, std::string_view value) {
   const bool forgets = value.empty() && !GetString(key, "").empty();
   Write(key, [&](auto* row) { sqlite3_bind_text(row, 2, value.data(), int(value.size()), SQLITE_STATIC); });
@@ -199,7 +207,9 @@ void DeviceStore::SetString(std::string_view key, std::string_view value) {
   std::error_code none;
   std::filesystem::remove(copy, none);
   Save();
-  if (!unsaved()) KeepCopy(copy);  // else the next start does
+  if (unsaved()) return;  // then the next start does the rest
+  sqlite3_wal_checkpoint_v2(database.get(), "main", SQLITE_CHECKPOINT_TRUNCATE, nullptr, nullptr);
+  KeepCopy(copy);
 }
 void DeviceStore::DeleteKey(std::string_view key) {
   if (!unsaved()) Run(begin.get());

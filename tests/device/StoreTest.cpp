@@ -72,14 +72,13 @@ TEST_F(StoreTest, OnlyItsOwnerMayRead) {
   EXPECT_EQ(Rights(file), 0600);
 }
 
-TEST_F(StoreTest, ADamagedFileIsSetAside) {
+TEST_F(StoreTest, ADamagedFileGivesWayToANewOne) {
   DeviceStore::Open("");
   folder.Write("inner/settings.db", std::string(5000, 'x'));
   DeviceStore::Open(file);
   state.language = "th";
   DeviceStore::Open(file);
   EXPECT_EQ(state.language.get(), "th");
-  EXPECT_TRUE(std::filesystem::exists(file.string() + ".damaged"));
   DeviceStore::Open("");
   folder.Write("inner/settings.db", "");
   DeviceStore::Open(file);
@@ -136,6 +135,27 @@ TEST_F(StoreTest, AForgottenLoginIsGoneFromTheCopyToo) {
   state.email = "";
   EXPECT_THAT(kept(), testing::Not(testing::HasSubstr("mara@")));
   EXPECT_FALSE(kept().empty());
+}
+
+// Wherever it was kept: in the file itself, its copy, or what was once damaged.
+TEST_F(StoreTest, AfterALogoutNoFileHasThePasswordsDigest) {
+  const std::string digest = Util::MD5("lantern");
+  auto filesWithIt = [&] {
+    std::vector<std::string> names;
+    for (auto& entry : std::filesystem::directory_iterator(file.parent_path()))
+      if (Text(entry.path()).find(digest) != std::string::npos) names.push_back(entry.path().filename());
+    return names;
+  };
+  state.password = digest;
+  DeviceStore::Open(file);  // which makes the copy
+  DeviceStore::Open("");
+  std::string damaged = Text(file);
+  damaged.replace(0, 16, 16, 'x');
+  folder.Write("inner/settings.db", damaged);
+  DeviceStore::Open(file);
+  ASSERT_EQ(state.password.get(), digest) << "what can be read is kept";
+  state.password = "";
+  EXPECT_THAT(filesWithIt(), testing::IsEmpty());
 }
 
 TEST_F(StoreTest, WorksInMemoryWhereNothingCanBeWritten) {

@@ -114,7 +114,7 @@ TEST(LinkClientTest, ABadPeerEndsInALostConnection) {
   const std::pair<const char*, std::string> peers[] = {
       {"closes the line", ""},
       {"sends garbage", std::string(1000, 'g')},
-      {"sends a frame above the limit", "\x01\x00\x10\x00"s},
+      {"sends a frame above the limit", "\x01\x00\x00\x02"s},
       {"sends what is no object", "\x03\x00\x00\x00xyz"s},
       {"sends a damaged zlib stream", "\x03\x00\x00\x80xyz"s},
       {"sends a message that unpacks to more than the limit",
@@ -141,10 +141,20 @@ TEST(LinkClientTest, TheRecordOfAHeroWithManyFriendsArrives) {
   Player player;
   player.Connect(server.Port());
   ASSERT_TRUE(player.Hears("connected"));
+<<<<<<< HEAD
   std::vector<ServerObject> friends(3000, {{"gear", std::string(8 << 10, 'x')}});
   ToPlayer(server, [&](auto& session) {
     session.Push(GAME_DALC, GameDALC::ENTER_DUNGEON, {{"friends", friends}});
   });
+=======
+  std::vector<ServerObject> friends;
+  for (std::mt19937 luck; friends.size() < 500;) {  // whose gear is packed to a few megabytes
+    std::vector<int> gear(8 << 10);
+    for (int& piece : gear) piece = int(luck() % 1000);
+    friends.push_back({{"gear", gear}});
+  }
+  ToPlayer(server, [&](auto& session) { session.Push(0, 1, {{"friends", friends}}); });
+>>>>>>> 04001c94 (A hero whose many friends have many sets gets in: a reply may have as many bytes as it may unpack to)
   ASSERT_TRUE(player.Until([&] { return player.last.Has("cmd"); }));
   EXPECT_EQ(player.last.GetObject("params").GetObjects("friends").size(), friends.size());
 }

@@ -95,7 +95,7 @@ class LinkClient::Line : public std::enable_shared_from_this<Line> {
 
   bool left = false;
 
-  std::atomic<size_t> frameLimit = LinkFrameReader::ordinary;
+  std::atomic<size_t> frameLimit = LinkFrameReader::reply;
   std::atomic<bool> inMidMessage = false;
 
  private:
@@ -283,7 +283,7 @@ const LinkClient::Room* LinkClient::GetRoom(int id) const {
 }
 
 void LinkClient::ExpectGameData(bool expect) {
-  if (line) line->frameLimit = expect ? LinkFrameReader::gameData : LinkFrameReader::ordinary;
+  if (line) line->frameLimit = expect ? LinkFrameReader::gameData : LinkFrameReader::reply;
 }
 
 void LinkClient::ProcessEvents() {

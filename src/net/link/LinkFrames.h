@@ -19,13 +19,13 @@ std::string LinkFrame(const ServerObject& message);
 // Cuts what arrives into messages and refuses what no honest peer sends.
 class LinkFrameReader {
  public:
-  static constexpr size_t ordinary = 1 << 20, gameData = 64 << 20, unpacked = 32 << 20;
+  static constexpr size_t request = 1 << 20, reply = 32 << 20, gameData = 64 << 20, unpacked = 32 << 20;
 
   explicit LinkFrameReader(std::function<void(const ServerObject&)> receive,
                            std::function<void()> signOfLife = {})
       : receive(std::move(receive)), signOfLife(std::move(signOfLife)) {}
   // False at the first breach; nothing of that frame or after it is received.
-  bool Read(std::string_view bytes, size_t limit = ordinary);
+  bool Read(std::string_view bytes, size_t limit = request);
   bool HasPart() const { return !rest.empty(); }  // of a message that is still arriving
 
  private:

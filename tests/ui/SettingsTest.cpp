@@ -1,4 +1,5 @@
 #include "audio/AudioManager.h"
+#include "engine/input/Pointers.h"
 #include "tests/support/MenuStage.h"
 #include "tests/support/SentRequests.h"
 #include "ui/menu/settings/GameSettingsWindow.h"
@@ -91,6 +92,8 @@ TEST_F(SettingsTest, APhoneHasNoWindowAndNoLogoutAndOnlyTheStaffItsButtons) {
   OpenSettings();
   EXPECT_FALSE(Named("ui_windowed") || Named("ui_resolution"));
   for (auto* button : {"logoutBtn", "adminBtn", "testBtn"}) EXPECT_FALSE(Named(button)->active()) << button;
+  auto* languages = Named("gameSettingsLanguagePanel");
+  EXPECT_GE(languages->FindBelow("checkBoxPrefab")->size().y, engine::Pointers::fingertip) << "for a finger";
 }
 
 }  // namespace

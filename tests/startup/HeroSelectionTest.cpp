@@ -119,13 +119,35 @@ TEST_F(HeroSelectionTest, BeforeTheGameEvenTheLoginsOwnHeroIsConfirmed) {
   EXPECT_EQ(sent.By([&] { Click(window, "confirmBtn"); }).keys.GetInt(CHARACTER_ID), 1);
 }
 
-TEST_F(HeroSelectionTest, WhoHasToChooseCanLogOutInstead) {
-  auto* window = windows->NewHeroSelectWindow(nullptr, false);
-  Answer({});
+TEST_F(HeroSelectionTest, AFreePlaceIsSelectedAndTheButtonFillsIt) {
+  auto* window = windows->NewHeroSelectWindow(CharacterData::fromServerObject(Hero(1)), true);
+  Answer({Hero(1), {}});
   Settle();
-  Click(window, "logoutBtn");
-  EXPECT_TRUE(windows->GetLastDialog()->Is("DialogWindow"));
-  EXPECT_FALSE(window->closeBtn->object()->activeSelf());
+  Stage::Click(window->object()->FindBelow("heroTile1")->FindBelow("placeholderDisplay"));
+  Settle();
+  EXPECT_EQ(Tiles(*window), " Hero 1 [ui_new_hero]");
+  EXPECT_EQ(windows->GetLastDialog(), window);
+  Click(window, "confirmBtn");
+  EXPECT_TRUE(windows->GetLastDialog()->Is("CharacterCustomizeWindow"));
+}
+
+TEST_F(HeroSelectionTest, WhoHasToChooseCanOnlyLogOutInstead) {
+  for (auto [platform, canLogOut] :
+       {std::pair{AppInfo::PLATFORM_ANDROID, false}, {AppInfo::PLATFORM_DESKTOP, true}}) {
+    AppInfo::platform = platform;
+    auto* window = windows->NewHeroSelectWindow(nullptr, false);
+    Answer({});
+    Settle();
+    EXPECT_FALSE(window->closeBtn->object()->activeSelf());
+    EXPECT_FALSE(window->DoBack());
+    EXPECT_EQ(windows->GetLastDialog(), window) << "the back key does nothing";
+    EXPECT_EQ(window->object()->FindBelow("logoutBtn")->active(), canLogOut);
+    if (canLogOut) Click(window, "logoutBtn");
+    EXPECT_EQ(windows->GetLastDialog()->Is("DialogWindow"), canLogOut);
+    windows->ClearAllWindows();
+    Settle();
+  }
+  AppInfo::platform = -1;
 }
 
 TEST_F(HeroSelectionTest, TheHeroWhoPlaysIsInView) {

@@ -66,8 +66,7 @@ void HeroSelectWindow::LoadDetails(std::shared_ptr<CharacterData> heroSelected, 
   SetConfirmButton(true);
   _heroPanel->SELECTED.Add(this, &HeroSelectWindow::OnHeroSelected);
   CreateWindow({.back = showCloseBtn});
-  logoutBtn->object()->SetActive(!canClose && !hasPembrolt);  // the way back to another account
-  if (!canClose) ListenForBack([this] { OnLogoutBtn(); });
+  logoutBtn->object()->SetActive(!canClose && AppInfo::allowLogout());  // the way back to another account
   closeBtn->object()->SetActive(showCloseBtn);
   ListenForForward([this] { OnConfirmBtn(); });
   DoGetCharacterList();
@@ -86,11 +85,6 @@ void HeroSelectWindow::OnConfirmBtn() {
   if (!customize) return;
   customize->CREATED_CHARACTER.Add(this, &HeroSelectWindow::DoCreateCharacter);
   if (tried) customize->Take(*tried);
-}
-
-void HeroSelectWindow::OnFreePlace(Object* card) {
-  card->GetAbove<HeroTileRenderTexture>()->SetSelected(true);
-  OnConfirmBtn();
 }
 
 void HeroSelectWindow::OnRefreshBtn() { DoGetCharacterList(); }

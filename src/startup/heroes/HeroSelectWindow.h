@@ -16,7 +16,7 @@ class HeroSelectWindow : public WindowsMain {
   static void RefreshIfWindowExists();
   static HeroSelectWindow* Registered();  // none while it leaves
 
-  // Without a close button the player has to choose, or logs out.
+  // Without a close button the player has to choose, or logs out where that is possible.
   void LoadDetails(std::shared_ptr<CharacterData> heroSelected, bool showCloseBtn);
 
   void DoGetCharacterList();
@@ -31,7 +31,6 @@ class HeroSelectWindow : public WindowsMain {
 
  private:
   void OnConfirmBtn();
-  void OnFreePlace(Object* card);  // at once, without the button
   void OnRefreshBtn();
   void OnPembBtn();
   void OnLogoutBtn();
@@ -50,7 +49,7 @@ class HeroSelectWindow : public WindowsMain {
   Ref<Button> refreshBtn, confirmBtn, pembBtn, logoutBtn;
 
   COMPONENT(HeroSelectWindow, WindowsMain, (_heroPanel, "heroPanel"), refreshBtn, confirmBtn, pembBtn,
-            logoutBtn, OnConfirmBtn, OnFreePlace, OnRefreshBtn, OnPembBtn, OnLogoutBtn)
+            logoutBtn, OnConfirmBtn, OnRefreshBtn, OnPembBtn, OnLogoutBtn)
 };
 
 }  // namespace stelmaran

@@ -96,16 +96,22 @@ engine::Routine GameEntry::InitXML(ServerObject reply) {
     throw Way::Barred(Language::GetString(LanguageLink::UI_DLC_DOWNLOAD_ERROR));
   }
   co_await SliceInitBooks();
+  SliceBooksFinalize();
+  XMLBook::Clear();
+}
 
+// The game begins also where the phone's services fail.
+void GameEntry::SliceBooksFinalize() try {
   LogManager::AddStep("SliceBooksFinalize-Start");
   FamiliarBook::preloadFamiliarAssets();
   LogManager::AddStep("SliceBooksFinalize-InitIAP");
   AppInfo::InitIAP();
-  XMLBook::Clear();
   Benchmark::Start("dlc_downloaded");
   LogManager::AddStep("InitXML:SliceBooksFinalize:InitAds");
   AppInfo::InitAds();
   Way::SendLoadingEnds("dlc_downloaded");
+} catch (const std::exception& error) {
+  D::LogError(D::ALL, fmt::format("InitXML::SliceBooksFinalize {}", error.what()), true);
 }
 
 engine::Routine GameEntry::SliceInitBooks() {

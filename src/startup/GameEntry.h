@@ -19,6 +19,7 @@ class GameEntry : public engine::Mortal {
 
  private:
   engine::Routine SliceInitBooks();
+  static void SliceBooksFinalize();
   static void Introduce(Character& hero, bool hasFormerSettings);
 };
 

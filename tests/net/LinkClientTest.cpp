@@ -141,20 +141,15 @@ TEST(LinkClientTest, TheRecordOfAHeroWithManyFriendsArrives) {
   Player player;
   player.Connect(server.Port());
   ASSERT_TRUE(player.Hears("connected"));
-<<<<<<< HEAD
-  std::vector<ServerObject> friends(3000, {{"gear", std::string(8 << 10, 'x')}});
-  ToPlayer(server, [&](auto& session) {
-    session.Push(GAME_DALC, GameDALC::ENTER_DUNGEON, {{"friends", friends}});
-  });
-=======
   std::vector<ServerObject> friends;
   for (std::mt19937 luck; friends.size() < 500;) {  // whose gear is packed to a few megabytes
     std::vector<int> gear(8 << 10);
     for (int& piece : gear) piece = int(luck() % 1000);
     friends.push_back({{"gear", gear}});
   }
-  ToPlayer(server, [&](auto& session) { session.Push(0, 1, {{"friends", friends}}); });
->>>>>>> 04001c94 (A hero whose many friends have many sets gets in: a reply may have as many bytes as it may unpack to)
+  ToPlayer(server, [&](auto& session) {
+    session.Push(GAME_DALC, GameDALC::ENTER_DUNGEON, {{"friends", friends}});
+  });
   ASSERT_TRUE(player.Until([&] { return player.last.Has("cmd"); }));
   EXPECT_EQ(player.last.GetObject("params").GetObjects("friends").size(), friends.size());
 }

@@ -14,6 +14,7 @@
 #include "startup/login/CharacterLoginEmailWindow.h"
 #include "startup/login/LogInManager.h"
 #include "startup/login/PlatformLoginHandler.h"
+#include "tests/core/LogRecord.h"
 #include "tests/support/GameStage.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -177,6 +178,7 @@ TEST_F(AccountLoginTest, ThePlatformHasHalfAMinute) {
 TEST_F(AccountLoginTest, ABusyServerIsAskedFifteenTimes) {
   server.Do([](auto& world) { world.silent = true; });
   AppInfo::platform = AppInfo::PLATFORM_ANDROID;
+  LogRecord log;
   LogIn();
   for (int refusals = 0; refusals < 15; ++refusals) {
     EXPECT_FALSE(barred.IsHere());
@@ -185,6 +187,9 @@ TEST_F(AccountLoginTest, ABusyServerIsAskedFifteenTimes) {
   }
   ASSERT_TRUE(barred.IsHere());
   EXPECT_EQ(*barred, "error_code_2_desc");
+  EXPECT_EQ(std::ranges::count_if(log.entries,
+                                  [](auto& entry) { return entry.text.ends_with("onLoginCompleted"); }),
+            1);
 }
 
 }  // namespace

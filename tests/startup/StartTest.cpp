@@ -7,6 +7,7 @@
 #include "data/language/Language.h"
 #include "device/PersistentPlayerData.h"
 #include "engine/input/Pointers.h"
+#include "engine/system/PhoneStore.h"
 #include "engine/system/Resources.h"
 #include "engine/text/InputField.h"
 #include "items/model/armory/Armory.h"
@@ -22,6 +23,7 @@
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
+#include "tests/core/LogRecord.h"
 #include "tests/support/GameStage.h"
 #include "tests/support/HttpPeer.h"
 #include "tests/support/TempFolder.h"
@@ -345,6 +347,26 @@ TEST_F(StartTest, GameDataThatCantBeReadLeadsBackToTheStart) {
   Scene::Load("Main");
   ASSERT_TRUE(Wait([] { return Told().find("could not be loaded") != std::string::npos; }));
   EXPECT_FALSE(IsLoading());
+}
+
+TEST_F(StartTest, WithoutTheShopOfThePhoneTheGameStillBegins) {
+  struct Closed : PhoneStore {
+    void Start(const Products&) override { throw std::runtime_error("no billing"); }
+  };
+  PhoneStore::Use(std::make_unique<Closed>());
+  auto loads = Count(ServerExtension::USER_DALC, UserDALC::LOAD_XMLS);
+  LogRecord log;
+  Scene::Load("Main");
+  EXPECT_TRUE(Wait([&] {
+    if (*loads)
+      AppInfo::platform = AppInfo::PLATFORM_ANDROID;  // after the login, which needs an account there
+    return IsInTown() || !Told().empty();
+  }));
+  EXPECT_EQ(Told(), "");
+  EXPECT_TRUE(std::ranges::any_of(log.entries, [](auto& entry) {
+    return entry.text.find("InitXML::SliceBooksFinalize no billing") != std::string::npos;
+  }));
+  PhoneStore::Use(std::make_unique<PhoneStore>());
 }
 
 TEST_F(StartTest, RefusedGameDataLeadsBackToTheStart) {

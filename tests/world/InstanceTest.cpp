@@ -164,13 +164,14 @@ TEST_F(InstanceTest, OthersComeWalkChangeAndGo) {
 
 // A record may be long, and whoever has many sets sends one for each of them.
 TEST_F(InstanceTest, OfAPlayersNewsOnlyTheNewestAreRead) {
-  Enter("town", "", {{"ins1", Records{Hero(me), Hero(7), Hero(8)}}});
+  Enter("town", "", {{INSTANCE_PLAYERS, Records{Hero(me), Hero(7), Hero(8)}}});
   auto &near = *town->GetPlayer(7), &far = *town->GetPlayer(8);
   far.SetTile(At(20, 10), false);
   auto before = far.characterData;
   for (int id : {7, 8})
-    for (auto name : {"First", "Second", "Third"}) Say(3, Hero(id).Put("cha2", name));
-  Say(3, {{"cha1", 8}});  // tells nothing
+    for (auto name : {"First", "Second", "Third"})
+      Say(InstanceExtension::PLAYER_UPDATE, Hero(id).Put(CHARACTER_NAME, name));
+  Say(InstanceExtension::PLAYER_UPDATE, {{CHARACTER_ID, 8}});  // tells nothing
   Frame();
   EXPECT_EQ(near.characterData->name, "Third");
   EXPECT_EQ(far.characterData, before) << "his figure is made in the next frame";

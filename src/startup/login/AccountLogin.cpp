@@ -84,8 +84,15 @@ engine::RoutineOf<ServerObject> AccountLogin::DoPlatformLogin() {
 engine::RoutineOf<bool> AccountLogin::SignIn(PlatformLogin* platform) {
   constexpr double PATIENCE = 30;
   engine::Later<std::pair<bool, float>> answer;  // whether it succeeded, and after which delay to go on
-  platform->Login([answer](float delay) { answer(true, delay); },
-                  [answer](float delay) { answer(false, delay); });
+  platform->Login(
+      [answer](float delay) {
+        D::Log("onLoginCompleted");
+        answer(true, delay);
+      },
+      [answer](float delay) {
+        D::Log("onLoginFailed");
+        answer(false, delay);
+      });
   double end = engine::Clock::RealNow() + PATIENCE;
   engine::Until answered{[answer, end] { return answer.IsHere() || engine::Clock::RealNow() > end; }};
   co_await std::move(answered);

@@ -41,9 +41,7 @@ void LogInManager::CloseUserCreation() {
 
 void LogInManager::OnLoginError() {
   SwitchLogin(true);
-  if (!loginWindow) return;
-  loginWindow->passwordTxt->SetText("");
-  LeadBackTo(loginWindow->passwordTxt);
+  if (loginWindow) LeadBackTo(loginWindow->passwordTxt);
 }
 
 void LogInManager::OnCreationError() {

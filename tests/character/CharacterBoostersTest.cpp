@@ -93,14 +93,14 @@ TEST_F(CharacterBoostersTest, AreAskedForAgainWhenOneEnds) {
 }
 
 TEST_F(CharacterBoostersTest, LeaveWhenTheyAreOverWhateverTheServerRefuses) {
-  Ask({{"booster02", std::vector{Entry(2), Ending(1, 1)}}});
-  Ask({{"booster02", std::vector{Entry(2), Ending(1, 3)}}});  // prolonged
+  Ask({{ACTIVE_BOOSTERS, std::vector{Entry(2), Ending(1, 1)}}});
+  Ask({{ACTIVE_BOOSTERS, std::vector{Entry(2), Ending(1, 3)}}});  // prolonged
   heard.clear();
-  EXPECT_EQ(Minutes(1.2), Sent(1, 70));
-  Answer({{"err0", 1}});
+  EXPECT_EQ(Minutes(1.2), Sent(CHARACTER_DALC, CharacterDALC::REQUEST_CURRENT_BOOSTERS));
+  Answer({{ERROR_CODE, 1}});
   EXPECT_THAT(hero.activeBoosters, ElementsAre(second, first));
-  EXPECT_EQ(Minutes(2), Sent(1, 70));
-  Answer({{"err0", 1}});
+  EXPECT_EQ(Minutes(2), Sent(CHARACTER_DALC, CharacterDALC::REQUEST_CURRENT_BOOSTERS));
+  Answer({{ERROR_CODE, 1}});
   EXPECT_THAT(hero.activeBoosters, ElementsAre(second));
   EXPECT_THAT(heard, ElementsAre(first, first, nullptr));
 }

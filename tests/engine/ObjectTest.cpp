@@ -87,7 +87,7 @@ TEST_F(ObjectTest, DestroyedReadsAsNoneAtOnceWhileCodeGoesOn) {
   EXPECT_FALSE(diarist);
   EXPECT_EQ(Scene::FindObject("parent"), nullptr);
   EXPECT_EQ(running->name, "x");  // still there until the frame ends
-  running->Destroy();             // and a second farewell does no harm
+  running->Destroy();             // destroying it twice does no harm
   Frame();
 }
 

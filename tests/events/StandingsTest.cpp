@@ -18,7 +18,7 @@ TEST(StandingsTest, AModeReadsOnlyItsOwnValues) {
   EXPECT_EQ(of(EventRef::EVENT_TYPE_GAUNTLET).guildRank, -1);
   EXPECT_EQ(of(EventRef::EVENT_TYPE_GVE).guildRank, 2);
   EXPECT_EQ(of(EventRef::EVENT_TYPE_INVASION).communityPoints, int64_t{1} << 40);
-  reply.Put("eve11", 9);
+  reply.Put(EVENT_DIFFICULTY, 9);
   for (const EventMode& mode : EventMode::All())
     EXPECT_EQ(of(mode.eventType).difficulty, mode.difficulty.getter ? 9 : -1) << mode.name;
 }

@@ -14,6 +14,7 @@ std::string SHA256(std::istream& bytes);  // 64 digits
 std::string UncompressString(std::string_view bytes, bool xml = false);
 std::string Base64Decode(std::string_view content, bool xml = false);  // the same from Base64
 
+// ---- The game's own interface names these too, but nobody in the game calls them.
 // A text behind its size in two bytes, packed with zlib; "" for one that is too long for that.
 std::string compressString(std::string_view text);
 // What is packed with gzip, as it is or behind its unpacked size in four bytes.

@@ -38,6 +38,8 @@ DateTime localizeDate(DateTime date);  // the clock of this device at that momen
 
 float roundToNearest(float roundTo, float value);    // halves go to the even multiple
 double roundedValue(double value, double decimals);  // decimals is a factor, such as 100
+
+// ---- The game's own interface names these too, but nobody in the game calls them.
 bool multiple(float number, float multiple);
 constexpr bool isOdd(int num) { return num % 2 == 1; }  // negative odd numbers are not
 constexpr bool isEven(int num) { return (num & 1) == 0; }

@@ -26,8 +26,6 @@ void SetInteractable(engine::Selectable* button, bool behaviorEnabled, bool colo
 void SetButton(engine::Selectable* button, bool enabled, bool useInteractable = false);
 // The open tab takes no clicks.
 void SetTab(engine::Selectable* tab, bool enabled, bool useInteractable = false);
-void SetDropdown(engine::Image* dropdown, bool enabled);
-void SetRenderers(engine::Object* object, bool enabled, bool checkDisabledChildren = false);
 void SetImageAlpha(engine::Image* image, bool dimmed);
 void SetImageAlpha(engine::Image* image, float alpha);
 
@@ -41,7 +39,6 @@ void ClearGrayscale(engine::Image* image, float alpha);
 
 void ChangeLayer(engine::Object* object, std::string_view layer);  // with all below it
 void ChangeChildrenSpriteRendererMaskInteraction(engine::Object* root, engine::MaskMode mode);
-void ChangeChildrenParticleSystemMaskInteraction(engine::Object* root, engine::MaskMode mode);
 
 // Direct children only.
 using Objects = std::vector<engine::Object*>;
@@ -49,6 +46,17 @@ Objects GetChildsWithTag(const engine::Object* parent, std::string_view tag);
 Objects GetChildrenByName(const engine::Object* parent, std::string_view name);
 void RotateChildrenByName(engine::Object* parent, float degrees, std::string_view name);
 
+float getRotation(float startX, float startY, float endX, float endY);  // of the way back, 0 is upwards
+
+// In the system's browser; only web pages open.
+void OpenURL(const std::string& url);
+
+// ---- The game's own interface names these too, but nobody in the game calls them.
+void SetDropdown(engine::Image* dropdown, bool enabled);
+void SetRenderers(engine::Object* object, bool enabled, bool checkDisabledChildren = false);
+void ChangeChildrenParticleSystemMaskInteraction(engine::Object* root, engine::MaskMode mode);
+engine::Vector2 GetCenter(const engine::Object* object);
+float GetDistance(float startX, float startY, float endX, float endY);
 // What lies under a point of the world, from the top down, each with the objects above it. Stops at `max`
 // objects unless that is 0; those in `exclude` don't count.
 Objects GetObjectsUnderPoint(engine::Vector2 point, const std::function<bool(engine::Object&)>& test,
@@ -63,12 +71,5 @@ Objects GetObjectsUnderPointByClass(engine::Vector2 point, size_t max = 0, Objec
   return GetObjectsUnderPoint(
       point, [](auto& object) { return object.template Get<T>(); }, max, std::move(exclude));
 }
-
-engine::Vector2 GetCenter(const engine::Object* object);
-float GetDistance(float startX, float startY, float endX, float endY);
-float getRotation(float startX, float startY, float endX, float endY);  // of the way back, 0 is upwards
-
-// In the system's browser; only web pages open.
-void OpenURL(const std::string& url);
 
 }  // namespace stelmaran::Util

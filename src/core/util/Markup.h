@@ -33,11 +33,13 @@ std::string_view GetNumberColor(double first, double second, double third);
 std::string_view getCurrentColor(double highest, double current, double lowest);
 engine::Color GetColorFromHex(std::string_view hex);  // white when it is none
 unsigned colorUint(std::string_view color);
-engine::Color UIntToColor(unsigned color);  // from 0xAARRGGBB; its channels are bytes, 0 to 255
 unsigned InterpolateColor(unsigned fromColor, unsigned toColor, float progress);
 
 std::string ConvertFlashHTML(std::string html);  // the former client's HTML as rich text
 std::string GetRawString(std::string html);      // without any tag
 std::string HTMLSpecialChars(std::string_view html);
+
+// ---- The game's own interface names these too, but nobody in the game calls them.
+engine::Color UIntToColor(unsigned color);  // from 0xAARRGGBB; its channels are bytes, 0 to 255
 
 }  // namespace stelmaran::Util

@@ -11,7 +11,7 @@ namespace engine {
 
 // Listeners run in the order they came and end with their owner. Raising runs over a snapshot: who is removed
 // meanwhile still hears this one, who is destroyed meanwhile doesn't.
-//   button->clicked.Add(this, &Shop::OnBuy);           // needs no farewell
+//   button->clicked.Add(this, &Shop::OnBuy);           // needs no Remove
 //   timer.done.Add(this, [this] { Close(); });         // a lambda, bound to this owner's life
 template <class... Args>
 class Event {

@@ -28,7 +28,7 @@ void Component::Destroy() {
   auto self = std::find_if(parts.begin(), parts.end(), [this](auto& part) { return part.get() == this; });
   auto taken = std::move(*self);
   parts.erase(self);
-  Lifecycle::Bury(std::move(taken));
+  Lifecycle::FreeLater(std::move(taken));
 }
 
 void Component::Call(std::string_view operation, const Argument& argument) {

@@ -105,8 +105,10 @@ void Lifecycle::Quit() {
   running.ForEach(false, [](Component& c) { c.OnQuit(); });
 }
 
-void Lifecycle::Bury(std::unique_ptr<Object> object) { deadObjects.push_back(std::move(object)); }
-void Lifecycle::Bury(std::unique_ptr<Component> component) { deadComponents.push_back(std::move(component)); }
+void Lifecycle::FreeLater(std::unique_ptr<Object> object) { deadObjects.push_back(std::move(object)); }
+void Lifecycle::FreeLater(std::unique_ptr<Component> component) {
+  deadComponents.push_back(std::move(component));
+}
 void Lifecycle::FreeDestroyed() {
   // Destructors may destroy others.
   while (!deadObjects.empty() || !deadComponents.empty()) {

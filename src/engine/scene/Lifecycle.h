@@ -34,8 +34,9 @@ class Lifecycle {
   static void Start(Component& component);
   static void Stop(Component& component);
   static void End(Component& component);  // the last callback; afterwards it reads as none
-  static void Bury(std::unique_ptr<Object> object);
-  static void Bury(std::unique_ptr<Component> component);
+  // At the end of the frame.
+  static void FreeLater(std::unique_ptr<Object> object);
+  static void FreeLater(std::unique_ptr<Component> component);
 };
 
 }  // namespace engine

@@ -75,19 +75,19 @@ void Object::Destroy() {
   if (gone) return;
   gone = true;
   UpdateLive();
-  Mourn();
-  if (auto self = Detach()) Lifecycle::Bury(std::move(self));
+  EndAll();
+  if (auto self = Detach()) Lifecycle::FreeLater(std::move(self));
 }
 
 void Object::DestroyAfter(float seconds) {
   Routines::CallLater(this, "Destroy", {seconds}, [this] { Destroy(); });
 }
 
-void Object::Mourn() {
+void Object::EndAll() {
   gone = true;
   for (size_t i = 0; i < parts.size(); ++i)
     if (!std::exchange(parts[i]->gone, true)) Lifecycle::End(*parts[i]);
-  for (size_t i = 0; i < below.size(); ++i) below[i]->Mourn();
+  for (size_t i = 0; i < below.size(); ++i) below[i]->EndAll();
   Perish();
 }
 

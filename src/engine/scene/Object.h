@@ -129,7 +129,7 @@ class Object final : public Mortal {
   void UpdateLive();     // after a change of activity, parent or scene
   void UpdateLiveQuietly();
   void StartBelow();
-  void Mourn();  // callbacks, then every reference reads none
+  void EndAll();  // here and below: the last callbacks, then every reference reads none
   std::unique_ptr<Object> Duplicate() const;
   void FillTwins() const;
   void ForgetTwins() const;

@@ -282,6 +282,19 @@ TEST_F(CheckoutTest, AnAuthorisedOrderIsCompletedAtTheNextLoginOfItsBuyer) {
   }
 }
 
+TEST_F(CheckoutTest, GemsOfAnOrderCountWhenTheServerTellsNoTotal) {
+  AppInfo::platform = AppInfo::PLATFORM_STEAM;
+  engine::PlatformWallet::Use(std::make_unique<WillingWallet>());
+  Buy(Gems());
+  Answer(MerchantDALC::instance(), MerchantDALC::PAYMENT_STEAM_START, {});
+  BaseDALC::ClientCleared();
+  PlaySampleHero();
+  int before = hero().credits;
+  Checkout::CompleteAuthorisedOrder();
+  Answer(MerchantDALC::instance(), MerchantDALC::PAYMENT_STEAM_COMPLETE, {{PAYMENT_CREDITS, 500}});
+  EXPECT_EQ(hero().credits, before + 500);
+}
+
 TEST_F(CheckoutTest, AReceiptThatIsToldAgainAfterARestartIsCreditedOnce) {
   Buy(Gems());
   Paid("a");

@@ -173,10 +173,10 @@ void Checkout::CompleteAuthorisedOrder() {
     if (refused) return;  // it was completed, and its reply was lost
     PembroltAnalytics::trackPaymentSuccess("", TransactionIAPMobile::FieldsOfProduct(product), "");
     auto goods = ItemData::listFromServerObject(reply);
-    Character::Playing()->addItems(goods);
-    Character::Playing()->checkCurrencyChanges(reply, false);
     if (int credits = reply.GetInt(Keys::PAYMENT_CREDITS); credits > 0 && goods.empty())
       goods.emplace_back(CurrencyBook::Lookup(CurrencyRef::CURRENCY_CREDITS), credits);
+    Character::Playing()->addItems(goods);
+    Character::Playing()->checkCurrencyChanges(reply, false);
     if (!goods.empty()) TransactionManager::instance().ShowPaidFor(goods);
   };
   Current::project().requestRaw(MerchantDALC::instance().doPaymentSteamComplete(), onReply, false);

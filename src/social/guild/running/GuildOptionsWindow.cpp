@@ -119,7 +119,7 @@ void GuildPermissionsWindow::OnToggle(int index) {
 
 void GuildPermissionsWindow::OnClose() {
   if (auto table = std::exchange(permissions, {}); table && table->changed() && guild())
-    GuildDALC::instance().doSavePermissions(table->toServerObject()).OrElse([] {});  // none shows it any more
+    GuildDALC::instance().doSavePermissions(table->toServerObject()).Forget();  // the session tells a refusal
   GuildScreen::OnClose();
 }
 

@@ -96,7 +96,7 @@ Ledger::Ledger(World& world, ServerObject& hero) : world(world), hero(hero) {
 }
 
 int64_t Ledger::Interval(const Refill& refill) const {
-  return world.books.Variable(refill.interval).text().as_llong(usualRefill);
+  return std::max(world.books.Variable(refill.interval).text().as_llong(usualRefill), 1LL);
 }
 
 int Ledger::Most(int currency) const {
@@ -104,7 +104,8 @@ int Ledger::Most(int currency) const {
   if (refill == std::end(refills)) return INT_MAX;
   int most = world.books.Variable(refill->most).text().as_int();
   if (currency != CurrencyRef::CURRENCY_ENERGY) return most;
-  return most + world.books.Variable("energyIncrease").text().as_int() * (hero.GetInt(CHARACTER_LEVEL) - 1);
+  int64_t increase = world.books.Variable("energyIncrease").text().as_int();
+  return int(std::clamp<int64_t>(most + increase * (hero.GetInt(CHARACTER_LEVEL) - 1), 0, INT_MAX));
 }
 
 // The time runs only below the most.

@@ -48,6 +48,17 @@ TEST_F(LedgerTest, RefillsAndBoostsFollowTheClock) {
   EXPECT_TRUE(ledger.Boosts().empty());
 }
 
+TEST_F(LedgerTest, BearsSlipsInTheGameData) {
+  using namespace std::chrono_literals;
+  engine::WallClock::StopAt(engine::WallClock::Now());
+  ledger.Pay({Money(tickets, 3)});
+  world.books.Variable("ticketsCooldown").text().set(0);
+  world.books.Variable("energyIncrease").text().set(INT_MAX);
+  hero.Put(CHARACTER_LEVEL, 30);
+  engine::WallClock::Skip(1s);
+  EXPECT_EQ(Held(tickets), 10);
+}
+
 TEST_F(LedgerTest, LevelsBringPointsAndFullEnergy) {
   ledger.Set(Money(CurrencyRef::CURRENCY_ENERGY, 0));
   ledger.GainExp(stelmaran::Levels::getLevelExp(3));

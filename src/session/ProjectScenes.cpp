@@ -121,6 +121,7 @@ void ProjectScenes::onEnterBattle(const ServerObject& push) {
   }
   clearBattle();  // first, or the last one's result would lead home as it is swept away
   battle = Battle::fromServerObject(push);  // also before the windows go, or what follows them would open
+  if (dungeon) dungeon->extension.SetPaused(true);  // refused coins may have ended the encounter's pause
   SweepWindows();
   battle->complete.Add(&project(), &Project::onCompleteBattle);
   battle->object()->SetActive(false);

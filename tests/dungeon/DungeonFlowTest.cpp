@@ -353,6 +353,19 @@ TEST_F(DungeonFlowTest, RefusedCoinsAreTakenBack) {
   EXPECT_EQ(dungeon->analytics.goldGained, 0);
 }
 
+// An error names no request. This one is that of the coins, and the enemy was met all the same.
+TEST_F(DungeonFlowTest, ABattleHoldsTheRoomAlsoAfterRefusedCoins) {
+  Enter({"@-c-.-e"});
+  Visit(0, 1);
+  Visit(0, 3);
+  ASSERT_TRUE(room().waiting && room().paused() && dungeon->coinsUnderWay);
+  Say(Room::ERROR, {{ERROR_CODE, 1}});
+  project().onEnterBattle(BattleScript().Hero(0).Enemy("kobold").TakePush());
+  Remove(0, 2);
+  EXPECT_TRUE(room().QueueContains(Room::OBJECT_REMOVE)) << "else the cleared window would cover the fight";
+  project().clearBattle();
+}
+
 TEST_F(DungeonFlowTest, OnlyTheOwnDefeatAndExitEndTheRun) {
   Enter({"@-.-e"});
   int ends = 0;
@@ -431,21 +444,17 @@ TEST_F(DungeonFlowTest, WhatAPausedRoomHasGivenCountsWhenTheServerTakesTheHeroOu
   EXPECT_EQ(hero().gold(), gold + 5);
 }
 
-// Whether the party meets its enemy.
-TEST_F(DungeonFlowTest, ThePartyHaltsForTheQuestionAndForTheResults) {
-  for (auto button : {"noBtn", "yesBtn"}) {
+TEST_F(DungeonFlowTest, ThePartyWalksOnBehindTheQuestionAndHaltsForTheResults) {
+  for (bool leaves : {false, true}) {
     Enter({"@-.-.-e"});
     dungeon->MoveToTile(At(0, 3).GetTile());
     Pass(0.3f);
     ASSERT_TRUE(dungeon->dungeonUI->DoExitConfirm());
+    EXPECT_TRUE(project().gameIsPaused());
+    if (leaves) Press("yesBtn");
     Pass(8);
-    EXPECT_TRUE(windows->HasDialogByClass("DialogWindow") && project().gameIsPaused());
-    Press(button);
-    Pass(8);
-    bool leaves = button == std::string("yesBtn");
     EXPECT_EQ(windows->HasDialogByClass("DefeatableVictoryWindow"), leaves);
-    EXPECT_EQ(project().gameIsPaused(), leaves);
-    EXPECT_NE(dungeon->focusNode, &At(0, 3));
+    EXPECT_EQ(dungeon->focusNode == &At(0, 3), !leaves) << "where an enemy waits";
     windows->ClearAllWindows();
     Pass(1);
   }

@@ -88,7 +88,6 @@ bool DungeonUI::DoExitConfirm() {
   if (!lastFlag || disabled()) return false;
   auto pause = Current::project().PauseDungeon();
   if (!lastFlag) return false;  // the party has stopped, and found the dungeon cleared
-  if (dungeon) dungeon->Halt();
   auto* question = windows().NewPromptMessageWindow(
       {.title = Language::GetString(LanguageLink::UI_EXIT),
        .description = Language::GetString(LanguageLink::DUNGEON_EXIT_CONFIRM),

@@ -3,6 +3,7 @@
 #include "core/util/Zlib.h"
 #include "device/HeroRecords.h"
 #include "net/ServerConstants.h"
+#include "net/areas/BattleDALC.h"
 #include "net/link/LinkFrames.h"
 #include "practice/Answers.h"
 #include "practice/Fee.h"
@@ -35,6 +36,9 @@ void Session::Handle(std::string_view command, const ServerObject& request, int 
   if (replaced || (room && !isThere)) return;  // or he has been moved on meanwhile
   putOff.emplace();
   auto reply = Answers::To(*this, command, request);
+  bool asksForResults = request.GetInt(DALC_ID) == stelmaran::ServerExtension::BATTLE_DALC &&
+                        request.GetInt(ACTION_TYPE) == stelmaran::BattleDALC::RESULTS;
+  if (asksForResults && reply && reply->Has(ERROR_CODE)) MissResults(*this);
   Save();
   if (reply) {
     reply->Put(ACTION_TYPE, request.GetInt(ACTION_TYPE));

@@ -85,4 +85,11 @@ void LeaveFight(Session& session) {
   fight->Release(hero);
 }
 
+void MissResults(Session& session) {
+  auto fight = Fight::Of(session.world, session.heroID());
+  if (!fight || !fight->combat.attackersWon) return;
+  fight->players.erase(session.heroID());
+  if (fight->players.empty()) std::erase(session.world.fights, fight);
+}
+
 }  // namespace practice

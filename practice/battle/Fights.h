@@ -31,5 +31,6 @@ int StartFight(World& world, FightPlan plan);
 bool IsFighting(World& world, int hero);
 std::map<int, Fighter> FightersAround(World& world, int hero);  // of his fight, by index
 void LeaveFight(Session& session);  // of a player who has gone: the server takes his fighters over
+void MissResults(Session& session);  // of a player who was refused them: they bring nothing, and he is free
 
 }  // namespace practice

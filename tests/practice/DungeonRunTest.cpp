@@ -4,6 +4,7 @@
 #include "dungeon/map/DungeonObject.h"
 #include "net/areas/BattleDALC.h"
 #include "net/areas/EventDALC.h"
+#include "net/areas/FriendDALC.h"
 #include "net/areas/GameDALC.h"
 #include "net/link/LinkFrames.h"
 #include "practice/Banner.h"
@@ -232,9 +233,9 @@ TEST_F(DungeonRunTest, WhoWinsGetsKnown) {
     nela.heard.clear();
     nela.hero.Put(CHARACTER_DUNGEONS_COMPLETED, won);
     Deed::Tell(world, nela.hero, "dungeon");
-    EXPECT_EQ(std::ranges::count(nela.heard, "3/5"), won < 3) << won;
+    EXPECT_EQ(std::ranges::count(nela.heard, "3/2"), won < 3) << won << ": one asks for her friendship";
   }
-  EXPECT_EQ(nela.hero.GetObjects(CHARACTER_FRIENDS).size(), 3u);
+  EXPECT_EQ(nela.hero.GetObjects(CHARACTER_REQUESTS).size(), 3u);
 }
 
 // She wears her best finds, spends her points, takes her friends along, and drinks when she is badly hurt.
@@ -267,6 +268,8 @@ struct Campaigner : Adventurer {
   bool Play(int node, int difficulty = 0) {
     constexpr int tubbo = 1, wolf = 3;  // the wolf follows whoever takes the lesson of the first node
     Ledger(*this).Set({wolf, ItemRef::ITEM_TYPE_FAMILIAR});
+    for (auto& asking : hero.GetObjects(CHARACTER_REQUESTS))
+      Ask(FRIEND_DALC, stelmaran::FriendDALC::ACCEPT_REQUEST, {{CHARACTER_ID, asking.GetInt(CHARACTER_ID)}});
     TeammateData::List team;
     for (auto& other : hero.GetObjects(CHARACTER_FRIENDS))
       team.emplace_back(other.GetInt(CHARACTER_ID), TeammateData::TYPE_PLAYER);

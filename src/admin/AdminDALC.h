@@ -66,9 +66,6 @@ class AdminDALC : public Area<AdminDALC, ServerExtension::ADMIN_DALC> {
   Request doDisableStatistics(bool off, bool instance) {
     return Order(DISABLE_STATISTICS, {Keys::STATISTICS_DISABLED, off}, instance);
   }
-  Request doUploadProperties(String text, bool instance) {
-    return Order(UPLOAD_PROPERTIES, {Keys::SERVER_PROPERTIES, text}, instance);
-  }
   Request doShutdown(bool start, bool instance) {
     return Order(SHUTDOWN, {Keys::SERVER_SHUTDOWN, start}, instance);
   }
@@ -121,6 +118,11 @@ class AdminDALC : public Area<AdminDALC, ServerExtension::ADMIN_DALC> {
   }
   Request doGuildInitials(String guild, String initials) {
     return Send(GUILD_REINITIALS, {{Keys::USER_NAME, guild}, {Keys::GUILD_INITIALS, initials}});
+  }
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  Request doUploadProperties(String text, bool instance) {
+    return Order(UPLOAD_PROPERTIES, {Keys::SERVER_PROPERTIES, text}, instance);
   }
 
  private:

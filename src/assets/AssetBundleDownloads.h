@@ -29,12 +29,14 @@ class AssetBundleDownloads {
   }
   bool IsRequestQueued(const std::string& name) const { return GetQueuedRequestEntry(name); }
   bool IsRequestSent(const std::string& name) const { return GetSentRequestEntry(name); }
-  bool IsDownloadingBundle(const std::string& name) const {
-    return IsRequestQueued(name) || IsRequestSent(name);
-  }
 
   float GetDownloadProgress() const;  // of the whole set; 1 only when nothing is on its way
   bool HasFailed() const;             // one of them, for good
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  bool IsDownloadingBundle(const std::string& name) const {
+    return IsRequestQueued(name) || IsRequestSent(name);
+  }
 
  private:
   using Entries = std::list<AssetBundleRequestEntry>;

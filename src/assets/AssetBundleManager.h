@@ -26,17 +26,11 @@ class AssetBundleManager {
   engine::Routine Initialize();            // fetches the one for this client, when it is another
   void Restore() { initialized = false; }  // the next Initialize looks for a new set again
   void RemoveOldBundles();                 // once nobody reads them any more
-  void Reset();                            // as before the first PreInitialize
-  void ResetCacheFields();                 // the device forgets which set it keeps
 
   // The set in use, in the order of its manifest.
   const std::vector<AssetBundleEntry>& loadedAssetBundleEntries() const { return loaded; }
   const AssetBundleEntry* GetLoadedBundleEntry(std::string_view name) const;
-  bool IsBundleLoaded(std::string_view name) const { return GetLoadedBundleEntry(name); }
   bool AreAllBundlesLoaded() const;  // also when the build has no bundles
-  bool IsManifestLoaded() const { return manifest.has_value(); }
-  // A file of that very bundle, also where an earlier one has the same: "npc/Wolf.png", in any letter case.
-  std::optional<std::string> LoadAsset(std::string_view bundleName, std::string_view assetFileName) const;
 
   // An update itself needs none of these: the old set serves until the new one is whole.
   void UnloadAssetBundles() { loaded.clear(); }
@@ -48,6 +42,14 @@ class AssetBundleManager {
   bool IsNewDLCVersionAvailable() const;
 
   engine::Event<float> onProgressUpdate;  // 0 to 1
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void Reset();             // as before the first PreInitialize
+  void ResetCacheFields();  // the device forgets which set it keeps
+  bool IsBundleLoaded(std::string_view name) const { return GetLoadedBundleEntry(name); }
+  bool IsManifestLoaded() const { return manifest.has_value(); }
+  // A file of that very bundle, also where an earlier one has the same: "npc/Wolf.png", in any letter case.
+  std::optional<std::string> LoadAsset(std::string_view bundleName, std::string_view assetFileName) const;
 
  private:
   bool CanLoadBundlesFromCache() const;

@@ -25,11 +25,7 @@ class AssetDisplayRef {
   const ItemRef* getItemRef() const;
   bool IsEmpty() const { return asset.empty() && !equipment && !mounts && (itemID < 0 || itemType < 0); }
 
-  bool Equals(const AssetDisplayRef* other) const { return other && other->asset == asset; }
-  int CompareTo(const AssetDisplayRef* other) const { return other ? link.compare(other->link) : -1; }
-
   void setLink(std::string key) { link = std::move(key); }
-  const std::string& assetURL() const { return asset; }
   std::string link;        // where a book keeps it under one
   std::string asset;       // its path, if it has one
   int itemID, itemType;    // -1 without an item
@@ -44,6 +40,11 @@ class AssetDisplayRef {
   std::string gender;
   std::shared_ptr<Equipment> equipment;  // none when the record names none
   std::shared_ptr<Mounts> mounts;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  bool Equals(const AssetDisplayRef* other) const { return other && other->asset == asset; }
+  int CompareTo(const AssetDisplayRef* other) const { return other ? link.compare(other->link) : -1; }
+  const std::string& assetURL() const { return asset; }
 
  private:
   engine::Object* getHero(float scale) const;  // in HeroDisplays.cpp

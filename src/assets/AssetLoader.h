@@ -63,6 +63,7 @@ class AssetLoader {
 
   static void Forget();  // other assets have come
 
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   // The place for the icon's sprite in an item's layout.
   static engine::Object* GetSpriteLoaderPlaceholder(const engine::Object* root, int index);
 };

@@ -28,13 +28,14 @@ class AssetManager {
   template <class T>
   static T LoadResource(std::string_view path);
 
-  static engine::Object* InstantiateAsset(std::string_view assetPath, engine::Vector3 position);
-  static std::string GetAssetName(std::string_view assetPath);  // "npc/Wolf.png" is "wolf"
-
   // From now on the assets are those of the manager's bundles, and so are the key tables that they bring.
   void UpdateAssets(const AssetBundleManager& bundles);
   bool IsAssetUpdateRequired(const AssetBundleManager& bundles) const;
   engine::Event<> assetsUpdatedEvent;  // when they are other bundles than before
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  static engine::Object* InstantiateAsset(std::string_view assetPath, engine::Vector3 position);
+  static std::string GetAssetName(std::string_view assetPath);  // "npc/Wolf.png" is "wolf"
 
  private:
   std::vector<std::string> bundleVersions;  // their hashes

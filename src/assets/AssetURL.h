@@ -78,13 +78,15 @@ class AssetURL {
   static std::string GetZonePath(int zoneID);
   static std::string GetUrlWithFixedSuffix(std::string_view asset);  // ".swf" becomes ".prefab"
   static bool IsPrefab(std::string_view file);
-  static int GetAssetFileType(std::string_view file) {
-    return IsPrefab(file) ? ASSET_TYPE_PREFAB : ASSET_TYPE_SPRITE;
-  }
 
   // The folder of an item's icon or drawing; -1 for items that have neither.
   static int GetAssetTypeByItemType(int itemType, bool icon);
   static int GetAssetType(const ItemRef* item, bool icon);
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  static int GetAssetFileType(std::string_view file) {
+    return IsPrefab(file) ? ASSET_TYPE_PREFAB : ASSET_TYPE_SPRITE;
+  }
 };
 
 }  // namespace stelmaran

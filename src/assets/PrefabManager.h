@@ -11,6 +11,8 @@ class PrefabManager : public NamedAssets {
 
   Prefab GetPrefab(std::string_view prefabName, std::string_view prefabPath = {},
                    bool suppressDebugLog = false) const;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   Prefab GetPrefabEditor(std::string_view prefabName) const;  // among the registered ones only
   std::optional<std::string> GetPrefabName(std::string_view key, bool suppressDebugLog = false) const {
     return GetName(key, suppressDebugLog);

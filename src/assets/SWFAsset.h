@@ -34,15 +34,17 @@ class SWFAsset : public Asset {
   void StopAnimation();  // it goes on at regular speed, and counts as idle
   std::string label() const { return playing.empty() ? std::string(ANIMATION_IDLE) : playing; }
   std::string endLabel() const { return next.empty() ? std::string(ANIMATION_IDLE) : next; }
-  float speed() const { return playingSpeed; }
   bool IsIdle() const;
-  void ChangeLayer(std::string_view sortingLayer);
 
   engine::ClipRef GetAnimationClip(std::string_view label);
   void PlayAnimationClip(const engine::Clip& clip, bool randomize);  // the movement alone: it has no end
   void AnimationEnd();
   void InvokeAnimationEnd() { ANIMATION_END.Raise(this); }
   void OnTriggerAttack() { ANIMATION_TRIGGER.Raise(this); }
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  float speed() const { return playingSpeed; }
+  void ChangeLayer(std::string_view sortingLayer);
 
  protected:
   void OnCreated() override { FindAnimator(); }

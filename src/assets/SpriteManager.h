@@ -22,6 +22,8 @@ class SpriteManager : public NamedAssets {
   // None when the key has no name.
   engine::SpriteRef LoadPrefixedSprite(std::string_view prefix, std::string_view key,
                                        bool suppressDebugLog = false) const;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   // All game modes have the same sprites.
   engine::SpriteRef LoadPrefixedSpriteForCurrentGameMode(std::string_view prefix, std::string_view key,
                                                          bool suppressDebugLog = false) const {

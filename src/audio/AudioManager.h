@@ -34,10 +34,6 @@ class AudioManager : public engine::Component {
   int GetMusicPosition() const;  // milliseconds
   float GetMusicVolume(const MusicRef& musicRef) const;
 
-  // Meanwhile no sound begins.
-  void PauseMusic();
-  void UnpauseMusic();
-
   // The settings change while the music plays. Each of these ends a fade, also one that would have stopped
   // it.
   void UpdateVolume(float musicVolume);
@@ -46,6 +42,11 @@ class AudioManager : public engine::Component {
   // The music has one fade at a time, and so have all sounds together.
   void TweenVolume(float volumeStart, float volumeEnd, engine::AudioSource& channel, bool stop);
   void TweenStop(const engine::AudioSource& channel) { FadeOf(channel).Kill(); }
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  // Meanwhile no sound begins.
+  void PauseMusic();
+  void UnpauseMusic();
 
  protected:
   void OnCreated() override;

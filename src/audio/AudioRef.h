@@ -11,7 +11,6 @@ class AudioRef {
   float duration() const;                     // seconds: the record's own, in whole ones, else the clip's
   const engine::AudioClipRef& sound() const;  // none when its file is missing
   void Load() const;
-  void Destroy() const;  // lets go of the clip until it is played again
 
   bool operator==(const AudioRef& other) const { return link == other.link; }
   auto operator<=>(const AudioRef& other) const { return link <=> other.link; }
@@ -19,6 +18,9 @@ class AudioRef {
   std::string link, url, value;
   float volume;
   bool loadLocal;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void Destroy() const;  // lets go of the clip until it is played again
 
  protected:
   AudioRef(const MusicBookData::Music& raw, int assetType);

@@ -13,10 +13,12 @@ struct ParticleRef {
   // Throws them out at that place of the world; none when the record has no particles. The effect stays until
   // its container goes.
   engine::Object* createEffects(float speed, engine::Vector2 point, engine::Object* container) const;
-  void loadAssets() const {}                      // all effects share one small layout
-  int CompareTo(const ParticleRef* other) const;  // by where their last effects stand: y, then x; -1 for none
 
   mutable engine::Ref<engine::Object> effectGO;  // the last one made
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void loadAssets() const {}                      // all effects share one small layout
+  int CompareTo(const ParticleRef* other) const;  // by where their last effects stand: y, then x; -1 for none
 
  private:
   BattleBookData::Effect effectData;  // without its texts, which end with their document

@@ -21,16 +21,12 @@ class Battle : public engine::Component {
   void Clear();
 
   engine::Event<> complete;  // the player has seen it all
-  void OnDialogRerun();      // he has, and wants to run the dungeon again
   const MusicRef* music = nullptr;
   int battleType() const { return record.battleType; }
   bool defeated() const { return record.defeated; }
 
   // ---- The fighters
   const Fighters& entities() const { return stage->entities(); }
-  BattleEntity* GetEntity(int index) const { return stage->GetEntity(index); }
-  Fighters GetTeam(bool attacker) const { return stage->GetTeam(attacker); }
-  Fighters GetControlledEntities() const { return stage->GetControlledEntities(); }
 
   // ---- The player
   bool GetMyTurn() const { return stage->GetMyTurn(); }
@@ -41,6 +37,12 @@ class Battle : public engine::Component {
   BattleRecord record;
   engine::Ref<BattleStage> stage;
   engine::Ref<BattleControls> controls;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void OnDialogRerun();  // the player wants to run the dungeon again
+  BattleEntity* GetEntity(int index) const { return stage->GetEntity(index); }
+  Fighters GetTeam(bool attacker) const { return stage->GetTeam(attacker); }
+  Fighters GetControlledEntities() const { return stage->GetControlledEntities(); }
 
  private:
   void LoadDetails(const ServerObject& push);

@@ -32,6 +32,8 @@ class CoroutineTimer : public engine::Component {
     return AddTimer(source, {.delay = delay, .type = type, .onComplete = std::move(onComplete)});
   }
   void StopTimer(Handle& handle, bool cancelCallback = true);  // and forgets the handle
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   void RestartTimer(Handle handle);                            // from its beginning
 
  protected:

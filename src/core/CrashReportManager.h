@@ -16,10 +16,12 @@ class CrashReportManager {
   static void Log(const std::string& message);
   static void LogException(const std::exception& ex);
   static void SetKeyValue(const std::string& key, const std::string& value);
-  static void SetUserIdentifier(const std::string& identifier);
-  static void SetUserName(const std::string& name);
 
   static inline bool enabled = true;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  static void SetUserIdentifier(const std::string& identifier);
+  static void SetUserName(const std::string& name);
 
  private:
   static inline std::atomic<bool> ready = false;

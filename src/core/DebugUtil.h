@@ -9,6 +9,7 @@ namespace stelmaran {
 
 // Writes to the log what something is made of, for whoever looks for a fault.
 struct DebugUtil {
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   static void LogComponents(const engine::Object* object);
   static void LogObject(const nlohmann::ordered_json& object);
 };

@@ -25,13 +25,15 @@ class EventUtil {
     if (HasListener(type)) events[type].RemoveLast(owner, method);
   }
   static bool HasListener(const std::string& type) { return events.contains(type); }
+  static void DispatchEvent(const std::string& type, engine::Object* about = nullptr) {
+    if (HasListener(type)) events[type].Raise({type, about});
+  }
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   // Whether that subscription is the only one.
   template <class Owner, class Method>
   static bool HandlerHasListener(const std::string& type, Owner* owner, Method method) {
     return HasListener(type) && events[type].HasOnly(owner, method);
-  }
-  static void DispatchEvent(const std::string& type, engine::Object* about = nullptr) {
-    if (HasListener(type)) events[type].Raise({type, about});
   }
   static void Clear() { events.clear(); }
 

@@ -25,7 +25,6 @@ class LogManager : public engine::Mortal {
   ~LogManager() override;
 
   void Initialize();             // reads the environment's "logservice"; without it nothing is sent
-  void Reset();                  // forgives the bursts and reads it again
   void Update(double realTime);  // the frame calls it, with the seconds since the start
 
   size_t Connections() const { return posts.size(); }
@@ -33,17 +32,20 @@ class LogManager : public engine::Mortal {
   // From any thread; the report leaves with the next frame.
   void SendLog(std::string message, std::string stackTrace, engine::LogType type,
                engine::HttpFields extraFields = {});
-  void DumpObjectRemote(const nlohmann::ordered_json& object, engine::HttpFields extraFields = {});
 
   void AddBreadcrumb(std::string_view breadcrumb, bool capBreadCrumbLength = true);
   // What the start or a service of the platform has come to. Crash reports name the latest.
   static void AddStep(std::string_view step);
   std::string GetBreadcrumbs() const;  // the newest first
-  const std::vector<std::string>& GetBreadcrumbsArray() const { return breadcrumbs; }
-  void SetBrowserAgent(std::string agent);  // by the page that hosts the web build
 
   // Facts for every report, as form fields: of the build and the device, and of the player.
   static inline std::function<engine::HttpFields()> buildFields, playerFields;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void Reset();  // forgives the bursts and reads the environment again
+  void DumpObjectRemote(const nlohmann::ordered_json& object, engine::HttpFields extraFields = {});
+  const std::vector<std::string>& GetBreadcrumbsArray() const { return breadcrumbs; }
+  void SetBrowserAgent(std::string agent);  // by the page that hosts the web build
 
  private:
   struct Report {

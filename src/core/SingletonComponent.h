@@ -37,6 +37,8 @@ class BaseManager : public SingletonComponent<T> {
     engine::Scene::KeepAcrossLoads(this->object());
     kept = true;
   }
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   bool GetDontDestroyOnLoad() const { return kept; }
   virtual void SetDirty() {}  // what it manages has changed
 

@@ -6,6 +6,7 @@ namespace stelmaran {
 // A plainer ingredient than ItemCraftTile: a shortage only pales its background.
 class CraftRequirementTile : public engine::Component {
  public:
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   void Setup(const ItemData& required);
   bool IsCraftable() const { return isCraftable; }  // the hero has enough, and at least one
 

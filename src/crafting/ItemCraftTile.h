@@ -11,6 +11,8 @@ class ItemCraftTile : public engine::Component {
  public:
   // A locked one keeps its secret. A negative amount is a gain.
   void LoadDetails(const ItemData& required, bool locked = false, float multiplier = 1);
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   bool requirementsMet() const { return met; }
 
  private:

@@ -54,7 +54,6 @@ class AppInfo {
 
   static std::string GetLanguage();  // the player's choice, else the device's language, else English
   static std::string GetSystem();    // the device, as the login tells it
-  static const std::string& GetUserName() { return userName; }
   static std::string GetPossibleCharacterName();  // for a new hero
 
   // The publisher's account; empty texts without one.
@@ -120,6 +119,9 @@ class AppInfo {
   static inline Hook<bool(int platform, const std::string& id, const std::string& name,
                           const std::string& token)>
       linkAccount;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  static const std::string& GetUserName() { return userName; }
 };
 
 }  // namespace stelmaran

@@ -12,6 +12,8 @@ class DailyRewardBook {
   static void Clear();
   static const DailyRewardRef* Lookup(int day, std::string_view rewardKey);
   static int getSizeByRewardKey(std::string_view rewardKey);  // in days
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   static int size();
 };
 

@@ -12,6 +12,8 @@ class RarityRef;
 struct ProbabilityRarityRef {
   float perc;                  // 0.25 is a quarter
   const RarityRef* rarityRef;  // none for a rarity that doesn't exist
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   std::string name() const;    // "12.50% Rare"
 };
 
@@ -33,6 +35,8 @@ class ProbabilityBook {
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
   static void Clear();
   static const ProbabilityRef* Lookup(std::optional<std::string_view> link);  // exactly as it is written
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   static int size();
 };
 

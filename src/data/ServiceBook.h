@@ -11,9 +11,11 @@ class ServiceBook : public ItemCatalogue<ServiceRef> {
 
   static const ServiceRef* GetFirstServiceByType(int serviceType);
   static std::vector<const ServiceRef*> GetServicesByType(int serviceType);
-  static std::vector<const ServiceRef*> GetAllPossibleServices() { return GetAll(); }
   // What the shop lists beside the refills, which have places of their own.
   static std::vector<const ServiceRef*> GetOtherServices();
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  static std::vector<const ServiceRef*> GetAllPossibleServices() { return GetAll(); }
 };
 
 }  // namespace stelmaran

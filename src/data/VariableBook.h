@@ -32,7 +32,6 @@ class VariableBook : public VariableBookData::Variables {
   static bool GameRequirementMet(int type, bool defaultValue = true);  // the default without a requirement
   static int GetChatMuteSecondsIndex(int seconds);                     // 0 for a time that is none of them
   static std::string GetChatMuteReason(int index);
-  static const ItemRewardRef* GetItemReward(std::string_view link);  // in any letter case
   static std::vector<const ItemRewardRef*> GetItemRewards(
       std::string_view links);  // exactly as they are kept
   static std::vector<const ItemRewardRef*> GetItemRewardsByType(int type);
@@ -56,6 +55,9 @@ class VariableBook : public VariableBookData::Variables {
   float battleSpeedMultiplier = 0;
   bool brawlVisible = false, raidVisible = false, shopRotationVisible = true;
   int tutorialBootyId = -1, tutorialAugmentsId = -1, tutorialRunesId = -1;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  static const ItemRewardRef* GetItemReward(std::string_view link);  // in any letter case
 
  private:
   VariableBook();

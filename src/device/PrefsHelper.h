@@ -20,12 +20,14 @@ struct PrefsHelper {
     DeviceStore::instance().SetString(key, value);
     if (saveImmediately) Save();
   }
+  static void Save() { DeviceStore::instance().Save(); }
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   static void DeleteKey(std::string_view key, bool saveImmediately) {
     DeviceStore::instance().DeleteKey(key);
     D::Log(fmt::format("Deleted the setting {}", key));
     if (saveImmediately) Save();
   }
-  static void Save() { DeviceStore::instance().Save(); }
 };
 
 }  // namespace stelmaran

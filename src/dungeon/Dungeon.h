@@ -34,7 +34,6 @@ class Dungeon : public DungeonInput {
   bool DoForward();  // switches the auto-pilot
 
   void AddGoldGained(int amount) { analytics.goldGained = Util::Sum(analytics.goldGained, amount); }
-  void AddCreditsGained(int amount) { analytics.creditsGained = Util::Sum(analytics.creditsGained, amount); }
 
   // ---- Its objects (DungeonObjects.cpp)
   // Tells the server of it, with the rooms that led there.
@@ -52,6 +51,9 @@ class Dungeon : public DungeonInput {
   engine::Ref<DungeonUI> dungeonUI;
   DungeonAnalytics analytics{*this};
   bool coinsUnderWay = false;  // taken in passing, and the server may still refuse them
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void AddCreditsGained(int amount) { analytics.creditsGained = Util::Sum(analytics.creditsGained, amount); }
 
  protected:
   void OnFrame() override;

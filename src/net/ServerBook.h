@@ -24,11 +24,13 @@ class ServerRef : public BaseRef {
 class ServerBook {
  public:
   static void Init(const ServerBookData& document);
-  static int size() { return int(SERVERS.size()); }
   static const ServerRef* GetFirstServer() { return SERVERS.empty() ? nullptr : &SERVERS[0]; }
   static const ServerRef* Lookup(int id);
 
   static inline std::vector<ServerRef> SERVERS;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  static int size() { return int(SERVERS.size()); }
 };
 
 }  // namespace stelmaran

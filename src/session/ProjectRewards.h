@@ -16,7 +16,6 @@ class ProjectRewards : public virtual ProjectContext {
 
   void DoDailyQuestLoot(const DailyQuestData& questData);
   void DoCharacterAchievementLoot(const CharacterAchievementData& achievement);
-  void DoCharacterAchievementsMultipleLoot(const std::vector<CharacterAchievementData>& achievements);
   void DoCharacterAchievementCheckLoot(const CharacterAchievementData& achievement);  // only shows it
 
   bool DoDailyFishingRewardCheck();  // whether today's was still to come
@@ -27,6 +26,9 @@ class ProjectRewards : public virtual ProjectContext {
 
   // What a fight can bring.
   void ShowPossibleDungeonLoot(int battleType, int zoneID, int nodeID, int difficultyID);
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void DoCharacterAchievementsMultipleLoot(const std::vector<CharacterAchievementData>& achievements);
 
  private:
   // Gives the hero the items of a reply and shows them. The analytics hear of a named transaction.

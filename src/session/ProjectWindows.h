@@ -20,22 +20,13 @@ class ProjectWindows : public virtual ProjectContext {
   void Open(const Feature& feature, Parent parent = nullptr, int detail = -1);
   void OpenIfMet(const Feature& feature);  // else the player learns what it needs
   void ShowBrawlWindow(Parent parent = nullptr);
-  void ShowPvPWindow();
-  void ShowGauntletWindow(Parent parent = nullptr);
   void ShowGvGWindow(Parent parent = nullptr);
-  void ShowInvasionWindow(Parent parent = nullptr);
-  void ShowRaidWindow(Parent parent = nullptr);
-  void ShowRiftWindow(Parent parent = nullptr);
-  void ShowGvEWindow(Parent parent = nullptr, int nodeID = -1);
   void ShowFusionWindow(Parent parent = nullptr);
-  void ShowFishingWindow(Parent parent = nullptr);
   void ShowFishingShop(Parent parent = nullptr);
   void ShowEventSalesShop(Parent parent = nullptr);
   void ShowFamiliarStableWindow(Parent parent = nullptr);
-  void ShowEnchantsWindow(Parent parent = nullptr);
   void ShowAugmentsWindow(Parent parent = nullptr);
   void ShowMountWindow() {}  // mounts have no window of their own: the hero's leads to them
-  void ShowShopWindow();
   void ShowGuildWindow();
   void ShowZoneWindow(bool defeated = false);
   void ShowFishingMode();  // not for whoever is about to fight
@@ -52,6 +43,17 @@ class ProjectWindows : public virtual ProjectContext {
 
   void doLogoutConfirm();
   void doPlatformLink(const CharacterDALC::PlatformAccount& account, int selectedCharID);
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void ShowPvPWindow();
+  void ShowGauntletWindow(Parent parent = nullptr);
+  void ShowInvasionWindow(Parent parent = nullptr);
+  void ShowRaidWindow(Parent parent = nullptr);
+  void ShowRiftWindow(Parent parent = nullptr);
+  void ShowGvEWindow(Parent parent = nullptr, int nodeID = -1);
+  void ShowFishingWindow(Parent parent = nullptr);
+  void ShowEnchantsWindow(Parent parent = nullptr);
+  void ShowShopWindow();
 
  private:
   void OpenWindow(std::string_view window, Parent parent = nullptr, int detail = -1);  // the feature's

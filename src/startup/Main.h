@@ -62,10 +62,8 @@ class Main : public ServerExtensionBehavior {
   void DoCreateEmailUser(const std::string& email, const std::string& password);
 
   // The last steps into the game, and what the game asks for when it is there.
-  void ContinueToTown();  // with the hero that the game state has
-  void OnCharacterChecked() { ContinueToTown(); }
+  void ContinueToTown();                      // with the hero that the game state has
   void InitCurrencies();                      // their tiles show, and follow the hero
-  InstanceInterface* AddInstanceInterface();  // over no map
   void ReCheckAdsAvailability();              // in ten seconds, unless that is planned already
 
   // The keys, for the screen that has the focus; false when it has no use for them now.
@@ -89,6 +87,10 @@ class Main : public ServerExtensionBehavior {
   static void ClearBrawlIndex();
 
   static void ReloadScene();
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void OnCharacterChecked() { ContinueToTown(); }
+  InstanceInterface* AddInstanceInterface();      // over no map
   static engine::Scene* GetFirstInactiveScene();  // else "Login", if that is loaded
 
  protected:

@@ -22,7 +22,6 @@ class AbilityTile : public GameTextSprite {
 
   // Comes up into its place by the offset, or goes away by it and is switched off.
   void TweenAbility(bool inward, float delay, float duration, float offset);
-  void StopTween() { slide.Kill(); }
   void RemoveTweenKeys() { slide.Complete(); }
 
   const AbilityRef* abilityRef() const { return ability; }
@@ -36,6 +35,9 @@ class AbilityTile : public GameTextSprite {
   void OnPointerEnter(const engine::PointerEvent& event) override;
   void OnPointerExit(const engine::PointerEvent& event) override;
   void OnPointerClick(const engine::PointerEvent& event) override;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void StopTween() { slide.Kill(); }
 
  private:
   void Tint(engine::Color frame, engine::Color icon);

@@ -52,8 +52,6 @@ class BattleEntity : public engine::Component, public engine::PointerHandler {
   const FamiliarRef* familiarRef() const;  // that it is, or that an NPC can become
   GameModifiers GetModifiers() const;
   int GetTotalPower() const;  // as its owner sees it; NPCs don't tell
-  int GetTotalStamina() const;
-  int GetTotalAgility() const;
 
   // ---- How it fares
   int healthTotal = 0, shieldTotal = 0, meterTotal = 0;
@@ -66,7 +64,6 @@ class BattleEntity : public engine::Component, public engine::PointerHandler {
   int shieldCurrent() const { return shield; }
   int meter() const { return meterCurrent; }
   int meterGain() const { return pendingMeter; }  // flows into the meter while time passes
-  float timeElapsed() const { return elapsed; }
   float healthPerc() const;
   bool isDead() const { return health < 1; }
   bool isAlive() const { return health > 0; }
@@ -119,6 +116,11 @@ class BattleEntity : public engine::Component, public engine::PointerHandler {
   void OnDrag(const engine::PointerEvent& event) override;
   void OnEndDrag(const engine::PointerEvent& event) override;
   void OnCancelDrag(const engine::PointerEvent&) override { EndDrag(); }
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  int GetTotalStamina() const;
+  int GetTotalAgility() const;
+  float timeElapsed() const { return elapsed; }
 
  protected:
   void OnDestroyed() override;

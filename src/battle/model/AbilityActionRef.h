@@ -57,7 +57,6 @@ class AbilityActionRef : public OrderedByID<AbilityActionRef> {
   float getValueAdjusted(float of, int power, float mult) const { return of * mult * power; }
   Range getValueRange(int power, float mult = 1) const;
   float getValueRandom(int power, float mult = 1) const;
-  int getValueTotal(int power, float mult = 1) const;  // whole, and never 0
   // As texts tell it: when rounded, without its sign.
   Range getTotalValueRange(int power, bool rounded, float normalize = 1) const;
   Util::ActionValues getDescriptionValues(int power) const;
@@ -73,6 +72,9 @@ class AbilityActionRef : public OrderedByID<AbilityActionRef> {
   int projectileSource;  // the equipment that it flies from
   engine::Vector2 projectileOffset;
   const ParticleRef *effectStart, *effectEnd;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  int getValueTotal(int power, float mult = 1) const;  // whole, and never 0
 };
 
 }  // namespace stelmaran

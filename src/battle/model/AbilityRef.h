@@ -17,7 +17,6 @@ class AbilityRef : public BaseRef {
   std::string getTooltipText(int power, bool showSP = false) const;
   std::vector<Util::ActionValues> getDescriptionValues(int power) const;
   std::shared_ptr<const engine::Sprite> GetSpriteIcon() const override;
-  static std::vector<std::string> GetAbilityLinkFromString(std::optional<std::string_view> links);
 
   const AbilityPositionRef* position;  // none: it stays where it is
   std::vector<AbilityActionRef> actions;
@@ -27,6 +26,9 @@ class AbilityRef : public BaseRef {
   bool selectDead, selectAlive, subanimate;
   std::string animation;  // of its user
   const SoundRef* sound;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  static std::vector<std::string> GetAbilityLinkFromString(std::optional<std::string_view> links);
 };
 
 }  // namespace stelmaran

@@ -17,8 +17,6 @@ struct BattleProjectileRef {
   explicit BattleProjectileRef(const BattleBookData::Projectile& raw);
   engine::Object* getAsset(float scale, engine::Object* parent) const;  // none when nobody has drawn it
   void loadAssets() const;
-  bool Equals(const BattleProjectileRef* other) const { return other && other->link == link; }
-  int CompareTo(const BattleProjectileRef* other) const { return other ? link.compare(other->link) : -1; }
 
   std::string link, asset, definition;
   bool weapon;  // it is the thrower's own
@@ -31,6 +29,10 @@ struct BattleProjectileRef {
   engine::Vector2 offset;
   bool center;  // it leaves from the hand, not from the feet
   float scale;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  bool Equals(const BattleProjectileRef* other) const { return other && other->link == link; }
+  int CompareTo(const BattleProjectileRef* other) const { return other ? link.compare(other->link) : -1; }
 };
 
 }  // namespace stelmaran

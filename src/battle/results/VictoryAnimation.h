@@ -35,6 +35,7 @@ class VictoryTween : public engine::Component {
  public:
   static constexpr float SWORD_OFFSET = 300, TWEEN_OFFSET = 177;
 
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   void ShieldAnimation(engine::Object* parent, bool animate, const std::string& customShieldText = "",
                        bool isRed = false);
   void DoTweenOffset(float duration, bool fade);  // up, out of the panel's way

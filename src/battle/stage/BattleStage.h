@@ -27,7 +27,6 @@ class BattleStage : public engine::Component {
   const Fighters& entities() const { return fighters; }
   BattleEntity* GetEntity(int index) const;
   BattleEntity* FighterOf(const ServerObject& action) const;
-  BattleEntity* getEntityByID(int id) const;
   BattleEntity* GetEnemy(const BattleEntity& fighter) const;
   BattleEntity* GetPlayerEntity() const;  // the hero who plays
   Fighters Select(const std::function<bool(const BattleEntity&)>& test) const;
@@ -59,7 +58,6 @@ class BattleStage : public engine::Component {
   }
   static float GetOffscreenPosition(bool left);
   static Vector2 SideOf(bool focused);  // the middle of its formation
-  static Vector2 GetCenterPoint(const Fighters& fighters);
 
   // ---- Floating texts
   struct Caption {
@@ -74,6 +72,10 @@ class BattleStage : public engine::Component {
 
   engine::Ref<engine::Object> effectsContainer;
   engine::Ref<BattleBackground> background;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  BattleEntity* getEntityByID(int id) const;
+  static Vector2 GetCenterPoint(const Fighters& fighters);
 
  protected:
   void OnLateFrame() override;

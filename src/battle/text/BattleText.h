@@ -41,7 +41,8 @@ class BattleTextUI : public FloatingText {
 
   void LoadDetails(Details shown, engine::Vector2 point) { Load(std::move(shown), point); }
 
-  // ---- Its movements one by one, for whoever wants no more than that
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  // Its movements one by one, for whoever wants no more than that.
   void AnimateScale() { Shrink(); }
   void AnimatePosition() { Drift().Then(this, &BattleTextUI::OnCompletePositionTween); }
   engine::Routine AnimateAlpha(float fadeOut) {  // at the end of its time

@@ -20,6 +20,8 @@ class AvatarGenerationBanner : public engine::Component {
   void SetRarity(const RarityRef* rarity);
   void SetOrnament(const RarityRef* rarity);
   void SetFrame(const RarityRef* rarity);
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   void SetSpriteMaskRange(int front, int back);  // keeps a hero of these orders off the pennant
 
  private:

@@ -23,19 +23,20 @@ class CharacterDisplay : public Asset {
 
   void SetLocalPosition(engine::Vector3 position) { object()->SetLocalPosition(position); }
   void HideMaskedElements() { _characterPuppet->HideMaskedElements(); }
-  void ConvertToIcon(int sortingLayer, engine::Object* parent);  // within a frame of its own
-
-  // What other assets can do and a hero can't. The first does nothing, the others throw.
-  void SetEquipmentVisibility(const EquipmentRef*, bool) {}
-  [[noreturn]] void convertToIcon(bool center, float scale);
-  [[noreturn]] void remove();
 
   CharacterPuppet* characterPuppet() const { return _characterPuppet.get(); }
   engine::Object* mainhandAsset() const { return _characterPuppet->mainHandAsset(); }
   engine::Object* petAsset() const { return _characterPuppet->petAsset(); }
   // Of the figure, or of its mount, in the world.
-  engine::Rect bounds() const { return _bounds; }
   engine::Rect GetChildRenderersBounds() const;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void ConvertToIcon(int sortingLayer, engine::Object* parent);  // within a frame of its own
+  // What other assets can do and a hero can't. The first does nothing, the others throw.
+  void SetEquipmentVisibility(const EquipmentRef*, bool) {}
+  [[noreturn]] void convertToIcon(bool center, float scale);
+  [[noreturn]] void remove();
+  engine::Rect bounds() const { return _bounds; }  // of the figure, or of its mount, in the world
 
  protected:
   void OnCreated() override;

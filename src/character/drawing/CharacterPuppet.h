@@ -54,13 +54,11 @@ class CharacterPuppet : public engine::Component, public BodyParts {
   virtual void SetCharacterPuppet(const CharacterPuppetInfo& info) = 0;  // throws for the other kind's info
   virtual void ShowHair(bool show) = 0;
   virtual void ShowHeadSkin(bool show) = 0;
-  Gender gender() const { return _genre; }
   virtual void SetGender(Gender gender) { _genre = gender; }
 
   // ---- Equipment
   void SetEquipment(std::shared_ptr<Equipment> equipment, std::shared_ptr<Items> equipmentOverride);
   void updateEquipment();
-  void OnEquipmentChange() {}                                     // the screens make a new hero instead
   void setItems(Items& itemList);                                 // the overrides go into the list
   static void ScaleParticles(engine::Object* root, float scale);  // all below it, once
   static std::string GetKeyForAsset(const EquipmentAssetRef& asset, int equipmentType);
@@ -72,7 +70,6 @@ class CharacterPuppet : public engine::Component, public BodyParts {
   void PlayAnimation(AnimationSequence sequence);
   void PlayAnimation(const std::string& name);
   static AnimationSequence GetSequenceByName(std::string_view name);  // trigger, when none has it
-  std::string_view label() const { return sequenceNames[currentSequence]; }
   void StopAllAnimations() { ToggleRecursivelyAnimatorStatus(false); }
   void ToggleRecursivelyAnimatorStatus(bool enable);  // the particles stop, too
 
@@ -82,6 +79,11 @@ class CharacterPuppet : public engine::Component, public BodyParts {
   void ShowShadow(bool show) { shadow->SetActive(show); }
   void ShowLoading(bool show) { loading->SetActive(show); }
   void SetAllActiveGameObjects(bool active);
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  Gender gender() const { return _genre; }
+  void OnEquipmentChange() {}  // the screens make a new hero instead
+  std::string_view label() const { return sequenceNames[currentSequence]; }
   void ShowCharacter(bool show);
   void ChangeLayer(std::string_view sortingLayer);
   void ChangeSortingLayer(int newLayer);              // orders within the rig are kept

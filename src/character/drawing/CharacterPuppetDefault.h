@@ -18,10 +18,12 @@ class CharacterPuppetDefault : public CharacterPuppet {
 
   void SetCharacterPuppet(const CharacterPuppetInfo& info) override;
   void SetGender(Gender gender) override;  // NEUTRAL draws the woman
-  int skinColor() const { return headManager->skinColor(); }
   void SetSkinColor(int id);
   void ShowHair(bool show) override { headHair->SetActive(show); }
   void ShowHeadSkin(bool show) override;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  int skinColor() const { return headManager->skinColor(); }
   engine::Object* activeSkin() const { return maleSkin->activeSelf() ? maleSkin.get() : femaleSkin.get(); }
 
  protected:

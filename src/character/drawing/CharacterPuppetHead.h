@@ -12,18 +12,19 @@ class CharacterPuppetHead : public engine::Component {
   void SetHairID(int id);
   void SetHairColor(int id);
   void SetScale(float scale);  // on top of the one before
-  Gender genre() const { return _genre; }
   int skinColor() const { return _skinColor; }
-  int hairID() const { return _hairID; }
-  int hairColor() const { return _hairColor; }
-  float scale() const { return _scale; }
-  engine::Object* activeSkin() const { return object(); }
 
   // The nodes show what was set, those of both genders.
   void UpdateSkinColor();
   void UpdateHairID();
   void UpdateHairColor();
 
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  Gender genre() const { return _genre; }
+  int hairID() const { return _hairID; }
+  int hairColor() const { return _hairColor; }
+  float scale() const { return _scale; }
+  engine::Object* activeSkin() const { return object(); }
   void ShowSkin(bool show);
   void ShowHair(bool show);
   void ChangeHairSortingOrder(int order);

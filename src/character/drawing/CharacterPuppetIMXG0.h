@@ -25,6 +25,8 @@ class CharacterPuppetIMXG0 : public CharacterPuppet {
   void SetCharacterPuppet(const CharacterPuppetInfo& info) override;
   void ShowHair(bool show) override;      // with hat and horn
   void ShowHeadSkin(bool show) override;  // with all of the face
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   void ShowOutfit(bool show);
 
  protected:

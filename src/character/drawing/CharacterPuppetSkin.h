@@ -16,8 +16,10 @@ class CharacterPuppetSkin : public engine::Component {
  public:
   // Variant n is sprite n, but child n - 1.
   void SetSkinColor(int idx);
-  int skinID() const { return _skinID; }
   void ChangeSortingOrder(int layer);
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  int skinID() const { return _skinID; }
 
  private:
   SpriteSeries skins;

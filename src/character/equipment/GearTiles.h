@@ -8,6 +8,7 @@ class ItemIcon;
 // A button for a layout that shows one slot without a whole GearPanel. It draws nothing itself.
 class GearTile : public engine::Component {
  public:
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   ItemIcon* itemIcon() const { return _itemIcon.get(); }
 
  protected:
@@ -22,8 +23,10 @@ class GearTile : public engine::Component {
 // Opens the gear of one slot.
 class CharacterEquipmentTile : public GearTile {
  public:
-  void Create(int slot) { _slot = slot; }
   Ref<Object> characterWindow;  // hidden meanwhile
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void Create(int slot) { _slot = slot; }
 
  private:
   void OnClick() override;
@@ -34,6 +37,7 @@ class CharacterEquipmentTile : public GearTile {
 // Opens the mounts of the hero who plays.
 class CharacterMountTile : public GearTile {
  public:
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   void Create(Object* dialogParent) { _mountSelectWindow = dialogParent; }
 
  private:

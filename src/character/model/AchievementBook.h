@@ -26,12 +26,14 @@ class AchievementRef : public BaseRef {
 
   int getSteps() const;  // of those that count something
   bool getCompleted() const;
-  float getCompletePercentage() const;  // from 0 to 1
-  std::vector<const AchievementRef*> getRevealRefs() const;
 
   int type, value;
   std::string achievementID;   // on this platform; empty where it has none
   std::vector<int> revealIDs;  // places in the book
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  float getCompletePercentage() const;  // from 0 to 1
+  std::vector<const AchievementRef*> getRevealRefs() const;
 };
 
 class AchievementBook {
@@ -45,6 +47,8 @@ class AchievementBook {
 
   // Tells the platform of all that the hero has earned, also of what it knows already.
   static void updateMobileAchievements();  // of those that the platform lists for the player
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   static void UpdateiOSAchievements();     // of the whole book
 };
 

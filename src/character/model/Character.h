@@ -32,9 +32,7 @@ class Character : public CharacterTotals,
 
   std::string nameAndHeroTag() const { return name() + "#" + herotag; }
   std::string heroType() const { return imxG0Data ? imxG0Data->name : "Basic Hero"; }
-  static std::string getGenderImageURL(std::string_view) { return ""; }  // genders have no pictures
   const ZoneRef* getZoneRef() const;  // where it is in the campaign, else where that begins
-  void setAutoPilotWithoutNotify(bool on) { autoPilot.SetSilently(on); }
   int64_t nbpMilliseconds() const;  // left of its first offer
   // A hero without a name, or with a paid change of its looks, must be customized before anything else.
   bool getForceCharacterCustomize() const;
@@ -63,6 +61,10 @@ class Character : public CharacterTotals,
   void RerunDungeon(Dungeon& dungeon);  // a finished one, with the same party
 
   std::optional<bool> lastBrawlPrivateCheckbox;  // how it last made a brawl, in this session
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  static std::string getGenderImageURL(std::string_view) { return ""; }  // genders have no pictures
+  void setAutoPilotWithoutNotify(bool on) { autoPilot.SetSilently(on); }
 
  private:
   std::shared_ptr<CharacterPuppetInfo> Looks(std::shared_ptr<Equipment> worn,

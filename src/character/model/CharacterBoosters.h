@@ -11,10 +11,12 @@ class BoosterRef;
 class CharacterBoosters : public virtual CharacterRecord {
  public:
   void GetCurrentBoosters();
-  CoroutineTimer::Handle GetTimerForBoosterRef(const BoosterRef& booster) const;  // which runs to its end
 
   std::vector<const BoosterRef*> activeBoosters, passiveBoosters;
   ObjectEvent<const BoosterRef*> BOOSTER_CHANGED;  // the one that has ended; none when the lists are new
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  CoroutineTimer::Handle GetTimerForBoosterRef(const BoosterRef& booster) const;  // which runs to its end
 
  private:
   void OnGetCurrentBoosters(const ServerObject& reply);

@@ -32,7 +32,6 @@ class CharacterContacts : public virtual CharacterRecord {
   }  // nobody hears of it
   std::vector<int> guildInvites;  // by guild
 
-  bool getPlayerOnline(int charID) const;  // as far as its friends and its guild tell
   void setPlayerOnline(int charID, bool online);
   bool getChatIgnore(int charID) const {
     return std::ranges::count(chatIgnores(), charID, &ChatPlayerData::charID) > 0;
@@ -46,10 +45,13 @@ class CharacterContacts : public virtual CharacterRecord {
   std::deque<Conversation> conversations;
 
   bool hasPlatform(int platform) const { return std::ranges::count(platforms, platform) > 0; }
+  std::vector<int> platforms;  // of the accounts that are linked to it
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  bool getPlayerOnline(int charID) const;  // as far as its friends and its guild tell
   void addPlatform(int platform) {
     if (!hasPlatform(platform)) platforms.push_back(platform);
   }
-  std::vector<int> platforms;  // of the accounts that are linked to it
 };
 
 }  // namespace stelmaran

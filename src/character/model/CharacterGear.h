@@ -20,15 +20,17 @@ class CharacterGear : public CharacterItems {
   const EquipmentRef* getInventorySlotById(int id, int minQty = 1) const;
   const EquipmentRef* GetUpgradeEquipment() const;  // the first that beats what is worn in its slot
 
-  Stacks getAvailableRunes(int slot) const;        // that fit, and that the slot doesn't remember
-  Stacks getAvailableArmoryRunes(int slot) const;  // nor does the current set hold them
-  void changeRuneSlotForArmoryRune(const RuneRef& rune, int slot) const;
+  Stacks getAvailableRunes(int slot) const;  // that fit, and that the slot doesn't remember
 
   // What was chosen last, else the rarest rod and bobber and the commonest bait.
   Inventory::Stacks getFishingRods() const;
   const EquipmentRef* getFishingRod() const;
   const BobberRef* getFishingBobber() const;
   const BaitRef* getFishingBait() const;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  Stacks getAvailableArmoryRunes(int slot) const;  // without those that the current set holds
+  void changeRuneSlotForArmoryRune(const RuneRef& rune, int slot) const;
 
  private:
   void equipCurrentArmoryEquipmentIfPosible(int armoryType, int slot);

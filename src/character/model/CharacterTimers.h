@@ -15,7 +15,6 @@ class CharacterTimers : public virtual CharacterRecord {
 
   // The shop's offers change from time to time.
   Property<int> shopRotationID{this, CharacterEvent::SHOP_ROTATION_ID_CHANGE, -1};
-  int64_t shopRotationMilliseconds() const { return rotation; }
   void setShopRotationMilliseconds(int64_t untilNext);
   int shopRotationSeconds = 0;  // until the next ones, as last shown
 
@@ -29,6 +28,9 @@ class CharacterTimers : public virtual CharacterRecord {
   void updateTicketsRefillNotification();
   void updateDailyRewardNotification();
   void updateNotifications();
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  int64_t shopRotationMilliseconds() const { return rotation; }
 
  protected:
   void ReadTimers(const ServerObject& params);

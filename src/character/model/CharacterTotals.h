@@ -16,7 +16,6 @@ class CharacterTotals : public virtual CharacterRecord, public Levels {
   static constexpr std::string_view STAT_TYPES[] = {"power", "stamina", "agility"};
   static constexpr std::string_view STAT_NAMES[] = {LanguageLink::STAT_POWER, LanguageLink::STAT_STAMINA,
                                                     LanguageLink::STAT_AGILITY};  // links
-  static int getStatType(std::string_view name);  // in any letter case
   static std::string getStatName(int stat);
 
   int zoneCompleted() const { return zones.getHighestCompletedZoneID(); }  // the highest one
@@ -39,7 +38,6 @@ class CharacterTotals : public virtual CharacterRecord, public Levels {
   int getTotalAgilityForEquipment(const Equipment& worn) const {
     return getTotalStatForEquipment(STAT_AGILITY, worn);
   }
-  int getTotalStatsForEquipment(const Equipment& worn) const;
 
   int getArmoryTotalStat(int stat, const ArmoryEquipment& loadout) const;
   int getArmoryTotalPower(const ArmoryEquipment& loadout) const {
@@ -51,7 +49,6 @@ class CharacterTotals : public virtual CharacterRecord, public Levels {
   int getArmoryTotalAgility(const ArmoryEquipment& loadout) const {
     return getArmoryTotalStat(STAT_AGILITY, loadout);
   }
-  int getArmoryTotalStats(const ArmoryEquipment& loadout) const;
 
   GameModifiers getModifiers() const override;
   GameModifiers getArmoryModifiers(const ArmoryEquipment& loadout) const;
@@ -61,6 +58,11 @@ class CharacterTotals : public virtual CharacterRecord, public Levels {
       const GameModifiers& modifiers) const;
   float getGameModifierValueTotal(int type) const { return GameModifier::getTypeTotal(getModifiers(), type); }
   AbilityBook::Abilities getAbilities() const { return build().getAbilities(); }
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  static int getStatType(std::string_view name);  // in any letter case
+  int getTotalStatsForEquipment(const Equipment& worn) const;
+  int getArmoryTotalStats(const ArmoryEquipment& loadout) const;
 
  private:
   HeroBuild build() const;

@@ -45,7 +45,6 @@ class Inventory {
   const ItemData* getItem(int id, int type, int minQty) const;
   const ItemData* getItem(const ItemRef* item, int minQty = ANY_QTY) const;
   const ItemData* getFirstItemByType(int type) const;
-  const ItemData* getItemAdgorPurchase(int id) const;  // of any type, and used up
   // Without a subtype (-1) of all; checkQty leaves out what is used up.
   Stacks GetItemsByType(int type, int subtype = -1) const;
   Stacks GetKnownItemsByType(int type, int subtype = -1) const;  // also those that it has no more
@@ -54,7 +53,6 @@ class Inventory {
   Stacks getReforgableItems() const;
   bool hasOwnedItem(const ItemRef* item) const { return getItem(item); }
 
-  const ItemData* insertItem(const ItemRef* item, int qty);  // none when there is a stack already
   void setQty(const ItemRef* item, int qty);                 // these two make a stack if need be
   void addQty(const ItemRef* item, int qty);
   void takeQty(const ItemRef* item, int qty);  // only from a stack that has some, but even more than it has
@@ -64,6 +62,10 @@ class Inventory {
   static Json itemToStat(const ItemData& stack, const Character* hero);
 
   StackShelf items;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  const ItemData* getItemAdgorPurchase(int id) const;        // of any type, and used up
+  const ItemData* insertItem(const ItemRef* item, int qty);  // none when there is a stack already
 
  private:
   Stacks Select(auto condition) const;

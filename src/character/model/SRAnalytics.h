@@ -9,13 +9,15 @@ namespace stelmaran {
 class SRAnalytics {
  public:
   explicit SRAnalytics(int charID);
-  static std::string_view getName(int counter);
   int getValue(int counter) const;
   void setValue(int counter, int value, bool update);  // update: the events are told of it, too
   void adjustValue(int counter, int amount, bool update) {
     if (amount) setValue(counter, getValue(counter) + amount, update);
   }
   void incrementValue(int counter, bool update) { adjustValue(counter, 1, update); }
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  static std::string_view getName(int counter);
 
  private:
   int charID;

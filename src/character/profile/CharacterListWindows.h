@@ -47,10 +47,12 @@ class CharactersSearchListWindow : public WindowsMain {
                                          const std::vector<CharacterHeroTagData>& found, Select onSelect = {},
                                          WindowPlace place = {});
   void LoadDetails(const std::vector<CharacterHeroTagData>& found, Select onSelect);
-  const std::string& GetSelectedName() const { return nameSelected; }
 
   std::vector<CharacterHeroTagData> list;
   Select selectCallback;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  const std::string& GetSelectedName() const { return nameSelected; }
 
  private:
   void OnTileSelect(const CharacterHeroTagData& hero);

@@ -21,6 +21,8 @@ class CharacterPlatformLinkWindow : public WindowsMain {
 
   // None for the id of neither.
   const CharacterData* GetSelectedDataFromID(int charID) const;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   const CharacterData* GetOtherDataFromID(int charID) const;
 
  private:

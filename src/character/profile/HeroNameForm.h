@@ -7,8 +7,10 @@ namespace stelmaran {
 // A window in which a hero gets a name. Its field takes only what a name may have, so never a blank.
 class HeroNameForm : public WindowsMain {
  public:
-  const std::string& currentName() const { return _currentName; }
   void DoStartWindow() override { nameTxt->Activate(); }
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  const std::string& currentName() const { return _currentName; }
 
  protected:
   void ShowForm(std::string_view titleLink, const std::string& name);  // the end of a set-up

@@ -13,8 +13,10 @@ class RunesWindow : public WindowsMain {
   static RunesWindow* New(WindowGenerator& windows, std::shared_ptr<Runes> runes, bool changeable = false,
                           WindowPlace place = {});
   void LoadDetails(std::shared_ptr<Runes> runes, bool changeable);
-  RuneTile* GetRuneSlot(int slot) const;
   std::vector<RuneTile*> GetRuneDifferenceTiles(const Runes& other) const;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  RuneTile* GetRuneSlot(int slot) const;
 
  protected:
   virtual std::string_view tileLayout() const { return "ui/rune/RuneTile"; }

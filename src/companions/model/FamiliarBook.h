@@ -30,15 +30,6 @@ class FamiliarRef : public ItemRef {
   int getStamina(int total, int adjust = 0) const { return Stat(staminaMult, total, adjust); }
   int getAgility(int total, int adjust = 0) const { return Stat(agilityMult, total, adjust); }
   CharacterStats getStats(int adjust = 0) const;  // beside the hero who plays
-  float getPowerStableGain(const FamiliarStable& stable, int adjust) const {
-    return Gain(powerMult, stable, adjust);
-  }
-  float getStaminaStableGain(const FamiliarStable& stable, int adjust) const {
-    return Gain(staminaMult, stable, adjust);
-  }
-  float getAgilityStableGain(const FamiliarStable& stable, int adjust) const {
-    return Gain(agilityMult, stable, adjust);
-  }
   float getStatMultTotal() const { return powerMult + staminaMult + agilityMult; }
 
   void addFusionResult(const FusionRef* recipe) const { fusionResults.push_back(recipe); }
@@ -52,6 +43,17 @@ class FamiliarRef : public ItemRef {
   float selectScale;
   bool intro;       // walks across the title
   bool obtainable;  // the others are neither counted nor listed
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  float getPowerStableGain(const FamiliarStable& stable, int adjust) const {
+    return Gain(powerMult, stable, adjust);
+  }
+  float getStaminaStableGain(const FamiliarStable& stable, int adjust) const {
+    return Gain(staminaMult, stable, adjust);
+  }
+  float getAgilityStableGain(const FamiliarStable& stable, int adjust) const {
+    return Gain(agilityMult, stable, adjust);
+  }
 
  private:
   int Stat(float mult, int total, int adjust) const;
@@ -76,6 +78,8 @@ class FamiliarBook : public ItemCatalogue<FamiliarRef> {
   static int GetRarityCount(const RarityRef& rarity);
 
   static void preloadFamiliarAssets();  // remembers the figures for the title of the next start
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   static std::vector<std::string> CheckAsset();
 };
 

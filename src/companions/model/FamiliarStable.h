@@ -21,9 +21,11 @@ class FamiliarStableData : public BaseModelData {
   int qty() const override { return copies; }
   void setQty(int qty) override { copies = qty; }
   int id() const;
-  int rarity() const;
 
   const FamiliarRef* familiarRef;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  int rarity() const;
 
  private:
   int copies;

@@ -20,9 +20,11 @@ class FusionRef : public ItemRef {
 class FusionBook : public ItemCatalogue<FusionRef> {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+  static int GetRarityCount(const RarityRef& rarity);
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   static std::vector<const FusionRef*> GetAllFusionsRef() { return GetAll(); }
   static const FusionRef* GetResultFusion(const ItemRef* result);  // the first that makes it
-  static int GetRarityCount(const RarityRef& rarity);
 };
 
 }  // namespace stelmaran

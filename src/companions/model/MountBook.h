@@ -57,10 +57,12 @@ class MountBook : public ItemCatalogue<MountRef> {
 
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
   static void Clear();
-  static std::vector<const MountRef*> GetFullMountList() { return GetAll(); }
   static const MountRarityRef* LookupRarity(std::string_view link);  // exactly as it is written
   static const MountModifierRef* LookupModifier(int id);
   static Modifiers LookupModifiers(const std::vector<int>& ids);  // without those that don't exist
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  static std::vector<const MountRef*> GetFullMountList() { return GetAll(); }
   static Modifiers GetRarityModifiers(const RarityRef* rarity);   // that its mounts may roll
   static std::vector<std::string> CheckAsset();  // what is missing of its figures, then of their icons
 };

@@ -56,7 +56,6 @@ class Mounts : public engine::Mortal {
   int64_t getMountEquippedUID() const;
   const MountRef* cosmetic() const { return cosmeticRef; }
   const MountRef* getCosmeticMount(int id) const;  // owned, or free to show
-  GameModifiers getGameModifiers() const;          // of the one it rides
 
   void setEquipped(const MountData* mount, bool doDispatch = true);
   void setCosmetic(const MountRef* mount);
@@ -66,6 +65,9 @@ class Mounts : public engine::Mortal {
   engine::Event<> OnChange, OnCosmeticChange;
 
   List mounts;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  GameModifiers getGameModifiers() const;  // of the one it rides
 
  private:
   int64_t equipped;

@@ -41,15 +41,18 @@ class AndroidAnalytics : public engine::PublisherSdk {
   void StartPurchase(const std::string& product, int quantity, const std::string& gameFields) override;
   void FinishPurchase(const std::string& result, const std::string& transaction,
                       const std::string& gameFields, const std::string& signature) override;
-  void TrackPurchase(const std::string& product, int quantity, const std::string& fields);
   struct GoogleReceipt {
     double revenue = 0;
     std::string currency, receipt, signature;
   };
+
+  using Text = std::string;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void TrackPurchase(const std::string& product, int quantity, const std::string& fields);
   void AddGoogleIapTransactionWithCurrency(const GoogleReceipt& paid, const std::string& gameFields);
   void AddSimpleIapTransaction(double revenue, const std::string& currency, const std::string& product,
                                const std::string& gameFields);
-
   void SetAutoEventListener(const std::string& object, const std::string& function) {
     Call("SetAutoEventListener", object, function);
   }
@@ -57,8 +60,6 @@ class AndroidAnalytics : public engine::PublisherSdk {
   void AddFilterType(const std::string& type) { Call("AddFilterType", type); }
   void GameUserUpdate(const std::string& properties) { Call("GameUserUpdate", properties); }
   void FinishPromoAward(const std::string& promotion) { Call("FinishPromoAward", promotion); }
-
-  using Text = std::string;
   Text GetInstallReferrer() { return Call<Text>("GetInstallReferrer"); }
   Text GetAutoPropertiesJSON() { return Call<Text>("GetAutoPropertiesJSON"); }
   int64_t GetAutoLongProperty(const Text& field) { return Call<int64_t>("GetAutoLongProperty", field); }

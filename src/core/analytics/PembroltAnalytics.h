@@ -90,7 +90,6 @@ class PembroltAnalytics : public AnalyticsTerms {
   static bool trackPaymentSuccess(const std::string& transaction, const std::string& gameFields,
                                   const std::string& signature);
   static void trackPaymentFail(const std::string& gameFields);
-  static void trackPaymentReceiptFail(const std::string& gameFields);
 
   static Json CommonPropsCallback();
   static void updateCommonFields();  // after a change of the hero
@@ -98,6 +97,9 @@ class PembroltAnalytics : public AnalyticsTerms {
 
   // The one way out for events.
   static void Send(const std::string& name, const Json& fields);
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  static void trackPaymentReceiptFail(const std::string& gameFields);
 };
 
 }  // namespace stelmaran

@@ -15,11 +15,7 @@ class CraftBook {
   static void Clear();
   static const std::deque<CraftUpgradeRef>& upgrades();
   static const std::deque<CraftReforgeRef>& reforges();
-  static const std::deque<CraftRerollRef>& rerolls();
-  static const std::deque<CraftTradeRef>& trades();
 
-  static const CraftTradeRef* LookupTrade(int id);
-  static const CraftReforgeRef* LookupReforge(int id);
   static const CraftUpgradeRef* LookupUpgradeLink(std::string_view link);  // these two in any letter case
   static const CraftReforgeRef* LookupReforgeLink(std::string_view link);
   // For want of one for its kind, any of its rarity.
@@ -35,6 +31,12 @@ class CraftBook {
   // …and revealed or not.
   static Trades GetItemsByCrafter(std::string_view crafter);
   static Trades getItemsByResultType(int itemType);  // that make such items, or a bag of them
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  static const std::deque<CraftRerollRef>& rerolls();
+  static const std::deque<CraftTradeRef>& trades();
+  static const CraftTradeRef* LookupTrade(int id);
+  static const CraftReforgeRef* LookupReforge(int id);
 };
 
 }  // namespace stelmaran

@@ -21,18 +21,22 @@ class CraftRecipeRef : public BaseRef {
 class CraftUpgradeRef : public CraftRecipeRef {
  public:
   CraftUpgradeRef(int id, const CraftBookData::Recipe& raw);
-  static std::vector<ItemUpgradeRef> GetItemsReforgeRef(int itemType);  // one for each recipe of the book
 
   std::vector<const ItemRef*> UpgradeRequiredItems;  // as the document lists them, with none for the unknown
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  static std::vector<ItemUpgradeRef> GetItemsReforgeRef(int itemType);  // one for each recipe of the book
 };
 
 class CraftReforgeRef : public CraftRecipeRef {
  public:
   CraftReforgeRef(int id, const CraftBookData::Reforge& raw);
-  static std::vector<ItemReforgeRef> GetItemsReforgeRef(int itemType);  // one for each recipe of the book
 
   const RarityRef* rarityRef;
   int rank;  // below 0: any
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  static std::vector<ItemReforgeRef> GetItemsReforgeRef(int itemType);  // one for each recipe of the book
 };
 
 // New bonuses for a mount, an enchant or an augment. Each time costs as much again more.
@@ -60,7 +64,6 @@ class CraftTradeRef : public BaseRef {
   CraftTradeRef(int id, const CraftBookData::Trade& raw);
   static int GetTradeType(RawText name);  // in any letter case
 
-  std::string resultItemName() const;
   bool isOpen() const;      // it makes something, and its feature is open to the hero
   bool isRevealed() const;  // the hero has had all the items that reveal it
 
@@ -71,6 +74,9 @@ class CraftTradeRef : public BaseRef {
   std::string crafter;        // who in town offers it
   int type;
   bool isOld;  // retired
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  std::string resultItemName() const;
 };
 
 }  // namespace stelmaran

@@ -16,6 +16,8 @@ class AppConfigManager {
 
   static std::string ClientKey();  // of this platform and version, as "DLC_Android_2_3_1"
   std::optional<std::string> GetDLCVersion(std::string_view clientKey) const;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   const nlohmann::json& GetAppConfig() const { return config; }  // null before the first answer
 
  private:
@@ -25,6 +27,8 @@ class AppConfigManager {
 // The addresses of a platform.
 struct AppData {
   std::string versionUrl, serversUrl, contentUrl;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   // What the running platform's entry leaves out comes from the entry without "types".
   static AppData fromXml(std::string xml);
 };

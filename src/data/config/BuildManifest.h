@@ -11,6 +11,7 @@ struct BuildManifest {
   std::string scmCommitId = "BuildCommitId", scmBranch = "LocalBranch", buildNumber = "0", buildStartTime,
               projectId = "local-build", bundleId, engineVersion, xcodeVersion,
               cloudBuildTargetName = "local-target";
+
   MEMBERS(BuildManifest, scmCommitId, scmBranch, buildNumber, buildStartTime, projectId, bundleId,
           engineVersion, xcodeVersion, cloudBuildTargetName)
 
@@ -18,6 +19,7 @@ struct BuildManifest {
   static std::string GetInfoText() { return GetLocalManifest().InfoText(); }
   std::string InfoText() const;  // "9.4.1b215 prod"
 
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   // Whatever else the build service tells, if it hands its manifest over.
   static void InitBuildManifestObject(Json manifest) { buildManifestObject = std::move(manifest); }
   template <class T>

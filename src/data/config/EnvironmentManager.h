@@ -11,7 +11,6 @@ namespace stelmaran {
 class EnvironmentManager : public BaseManager<EnvironmentManager> {
  public:
   void Initialize();  // unless it has succeeded before
-  void forceInit();
   void Read(std::string_view text);
   bool initialized = false;
 
@@ -20,8 +19,11 @@ class EnvironmentManager : public BaseManager<EnvironmentManager> {
   bool GetFlag(std::string_view key) const;
   std::string GetText(std::string_view key) const;
 
-  bool developmentMode() const { return GetFlag("DevelopmentMode"); }
   std::string environmentName() const { return GetText("name"); }
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void forceInit();
+  bool developmentMode() const { return GetFlag("DevelopmentMode"); }
   bool loadDLCFromBundledResources() const { return GetFlag("LoadDLCFromBundledResources"); }
 
  private:

@@ -10,11 +10,12 @@ class PlatformBindings {
  public:
   static std::string GetBundleIdentifier() { return Native().PackageName(); }
   static std::string GetBundleVersion() { return Native().VersionName(); }
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   static bool HasStorageAvailableForBytes(int64_t bytes) {
     return bytes < Native().CallForNumber("GetTotalBytesAvailable");
   }
   static void CancelAllNotifications() { Native().Call("ClearAllLocalNotifications"); }
-
   static void PresentGameCenterLogin() { Native().Call("PresentGameCenterLogin"); }
   static void AutoAuthenticateGameCenter() { Native().Call("AuthenticateGCUser"); }
   static void SignOutOfGameCenter() { Native().Call("SignOutOfGameCenter"); }
@@ -23,7 +24,6 @@ class PlatformBindings {
   static void UnlockGameCenterAchievement(const std::string& id) {
     Native().CallWith("UnlockAchievement", id);
   }
-
   // Android shares no values between applications, and needs to ask for none of these.
   static std::optional<std::string> GetSharedKeyValue(std::string_view /*key*/, std::string_view /*group*/) {
     return {};

@@ -17,11 +17,13 @@ struct PlatformUtil {
   }
   static BuildPlatform GetBuildPlatform(std::string_view platform);
 
-  static bool isEditor() { return false; }  // the game always runs by itself
   static bool isAndroid() { return runningPlatform() == "Android"; }
   static bool isIPhone() { return runningPlatform() == "iOS"; }
-  static bool isWeb() { return runningPlatform() == "Emscripten"; }
   static bool isMobile() { return isAndroid() || isIPhone(); }
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  static bool isEditor() { return false; }  // the game always runs by itself
+  static bool isWeb() { return runningPlatform() == "Emscripten"; }
 };
 
 }  // namespace stelmaran

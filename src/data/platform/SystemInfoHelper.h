@@ -12,8 +12,10 @@ struct SystemInfoHelper {
   static std::string bundleVersion();
   static std::string_view platform();
 
-  static const std::string& deviceUniqueIdentifier();  // "lin:" and the device's id
   static const std::map<std::string, std::string>& systemInfo();
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  static const std::string& deviceUniqueIdentifier();  // "lin:" and the device's id
   static const std::map<std::string, std::string>& versionInfo();
 };
 

@@ -33,7 +33,6 @@ class DungeonEntity : public Messenger {
   void SetConsumables(int value);
 
   bool IsDead() const { return healthCurrent < 1; }
-  bool IsAlive() const { return !IsDead(); }
   std::string name() const;
   const FamiliarRef* familiarRef() const;  // none for a hero
   GameModifiers GetModifiers() const;
@@ -47,6 +46,9 @@ class DungeonEntity : public Messenger {
   int meter = 0;
   int consumables = 0;  // how many more it may use in this dungeon
   std::shared_ptr<CharacterData> characterData;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  bool IsAlive() const { return !IsDead(); }
 };
 
 }  // namespace stelmaran

@@ -43,7 +43,6 @@ class DungeonPlayer : public DungeonWalker {
   void UpdateFormation();  // the figures are made anew
   void AddShrinePrompts(int index, const std::string& color, const std::string& text);
   bool IsDead() const;
-  bool IsAlive() const { return !IsDead(); }
   bool CheckTeamFullHealth() const;
   bool CheckTeamFullSP() const;
 
@@ -59,6 +58,9 @@ class DungeonPlayer : public DungeonWalker {
   Entities entities;  // in the order in which they walk and fight
   std::vector<engine::Ref<DungeonFollower>> followers;
   std::vector<DungeonNode*> footsteps;  // the rooms since it last used an object
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  bool IsAlive() const { return !IsDead(); }
 
  private:
   void CreateFollowers();

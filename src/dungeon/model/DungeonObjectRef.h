@@ -14,7 +14,6 @@ class DungeonObjectRef : public BaseRef {
   std::shared_ptr<const engine::Sprite> GetSpriteIcon() const override;  // the picture in its dialog
   bool Equals(const BaseRef* other) const override { return other && other->id == id; }
   int CompareTo(const BaseRef* other) const override;
-  const std::string& displayLink() const { return displayRef.link; }
 
   AssetDisplayRef displayRef;
   bool collision;  // it blocks its tile
@@ -22,6 +21,9 @@ class DungeonObjectRef : public BaseRef {
   int distance;    // above 0 it is reached from the tiles around it too, and flies to the party
   bool instant;    // taken in passing
   bool clickable;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  const std::string& displayLink() const { return displayRef.link; }
 };
 
 class DungeonTreasureRef : public DungeonObjectRef {

@@ -35,9 +35,6 @@ struct DungeonRef {
   DungeonRef(int id, const DungeonBookData::Dungeon& raw);
 
   const DungeonEnemyRef* getEnemy(int slot) const;
-  unsigned colorUint() const;
-  bool Equals(const DungeonRef* other) const { return other && other->id == id; }
-  int CompareTo(const DungeonRef* other) const;  // by id; -1 for none
 
   int id;  // its place in the document
   std::string link, asset, battleBGURL;
@@ -49,6 +46,11 @@ struct DungeonRef {
   std::vector<DungeonOverlayRef> overlays;
   std::vector<DungeonEnemyRef> enemies;
   std::optional<DungeonBossRef> boss;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  unsigned colorUint() const;
+  bool Equals(const DungeonRef* other) const { return other && other->id == id; }
+  int CompareTo(const DungeonRef* other) const;  // by id; -1 for none
 };
 
 }  // namespace stelmaran

@@ -17,11 +17,13 @@ class EncounterRef : public BaseRef {
   const DialogRef* getDialogStart() const;
   const DialogRef* getDialogVictory() const;
   const DialogRef* getDialogDefeat() const;
-  void loadAssets() const;
   bool Equals(const BaseRef* other) const override { return other && other->id == id; }
 
   std::string assetURL, definition;
   std::vector<const NPCRef*> npcs;  // none stands for a link that no NPC has
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void loadAssets() const;
 
  private:
   std::string dialogStart, dialogVictory, dialogDefeat;
@@ -32,6 +34,8 @@ class EncounterBook {
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);  // after the NPCs
   static void Clear();
   static const EncounterRef* LookupLink(std::string_view link) { return encounters.Find(link); }
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   static int size() { return encounters.size(); }
 
  private:

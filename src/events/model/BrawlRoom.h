@@ -39,19 +39,14 @@ class BrawlRoom : public Messenger {
 
   void checkChanges(const BrawlRoom& pushed);  // another room's are ignored
 
-  int brawlID() const;
   int tierID() const;
   int difficultyID() const;
 
   std::shared_ptr<BrawlPlayer> getPlayer(int charID) const;
   bool hasPlayer(int charID) const { return getPlayer(charID) != nullptr; }
-  void addPlayer(std::shared_ptr<BrawlPlayer> player, int slot) { slots.at(slot) = std::move(player); }
-  void removePlayer(int charID);
   BrawlPlayer::Slots getPlayers() const;  // without the free slots
   bool getReady() const;                  // all but the leader are
   bool isFull() const { return getPlayers().size() == slots.size(); }
-  bool isEmpty() const { return getPlayers().empty(); }
-  std::vector<int> getPlayerOrder() const { return OrderOf(slots); }
   static std::vector<int> OrderOf(const BrawlPlayer::Slots& slots);  // the heroes' ids; 0 for a free slot
 
   const int index;
@@ -60,6 +55,13 @@ class BrawlRoom : public Messenger {
   int leader = 0;
   BrawlPlayer::Slots slots;
   BrawlRules rules;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  int brawlID() const;
+  void addPlayer(std::shared_ptr<BrawlPlayer> player, int slot) { slots.at(slot) = std::move(player); }
+  void removePlayer(int charID);
+  bool isEmpty() const { return getPlayers().empty(); }
+  std::vector<int> getPlayerOrder() const { return OrderOf(slots); }
 };
 
 }  // namespace stelmaran

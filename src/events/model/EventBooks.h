@@ -44,6 +44,8 @@ class ModeEventBook {
 
   static const Event* GetCurrentEventRef() { return Own(EventBook::GetCurrentEventRef(events())); }
   static const Event* GetNextEventRef() { return Own(EventBook::GetNextEventRef(events())); }
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   static const Event* GetPreviousEventRef() { return Own(EventBook::GetPreviousEventRef(events())); }
 
  protected:

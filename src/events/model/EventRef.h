@@ -49,11 +49,8 @@ class EventRef : public BaseRef {
 
   // ---- Rewards. The segment is a zone or a tier; plain tables ignore it.
   bool hasSegmentedRewards() const { return std::holds_alternative<SegmentedRewards>(rankRewards); }
-  bool hasRankRewards() const { return !std::holds_alternative<std::monostate>(rankRewards); }
-  bool hasPointsRewards() const { return !std::holds_alternative<std::monostate>(pointRewards); }
   std::optional<EventRewards> getRankRewards(int segment) const { return TableOf(rankRewards, segment); }
   std::optional<EventRewards> getPointRewards(int segment) const { return TableOf(pointRewards, segment); }
-  ItemData::List getRewardItems(int segment, int rank, int points) const;
   static ItemData::List condenseItems(const ItemData::List& stacks);  // one stack of each item
 
   int eventType, rankType;
@@ -65,6 +62,11 @@ class EventRef : public BaseRef {
   const GvEZoneRef* zoneRef = nullptr;
   std::string battleBGURL;
   const MusicRef* battleMusic;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  bool hasRankRewards() const { return !std::holds_alternative<std::monostate>(rankRewards); }
+  bool hasPointsRewards() const { return !std::holds_alternative<std::monostate>(pointRewards); }
+  ItemData::List getRewardItems(int segment, int rank, int points) const;
 
  private:
   using Rewards = std::variant<std::monostate, EventRewards, SegmentedRewards>;

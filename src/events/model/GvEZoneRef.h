@@ -13,7 +13,6 @@ class GvEZoneNodeRef : public BaseRef {
  public:
   GvEZoneNodeRef(int zoneID, const BaseEventBookData::Node& raw);
   const GvEZoneRef* GetZoneRef() const;
-  void clearPaths() { paths.clear(); }
 
   int zoneID, nodeID;
   int points;  // that complete it
@@ -24,16 +23,21 @@ class GvEZoneNodeRef : public BaseRef {
   std::vector<int> unlockNodes;    // together with one of these, if there are any
   std::vector<ZoneNodePathRef> paths;
   ItemData::List rewards;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void clearPaths() { paths.clear(); }
 };
 
 class GvEZoneRef : public BaseRef {
  public:
   explicit GvEZoneRef(const BaseEventBookData::Zone& raw);
   const GvEZoneNodeRef* getNodeRef(int nodeID) const;
-  std::vector<const GvEZoneNodeRef*> getUnlockNodes(const GvEZoneNodeRef& node) const;  // that it can open
 
   std::string asset;
   std::vector<GvEZoneNodeRef> nodes;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  std::vector<const GvEZoneNodeRef*> getUnlockNodes(const GvEZoneNodeRef& node) const;  // that it can open
 };
 
 }  // namespace stelmaran

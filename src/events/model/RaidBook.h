@@ -11,14 +11,15 @@ class RaidRef;
 
 // A raid at one difficulty: the dungeon behind it, what it costs and who may come.
 struct RaidDifficultyRef {
-  const RaidRef* getRaidRef() const;
-
   int raidID = 0;
   const ZoneDifficultyRef* difficultyRef = nullptr;  // none when the document names no known mode
   const DungeonRef* dungeonRef = nullptr;
   int shards = 0;
   TeamRules teamRules;
   GameModifiers modifiers;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  const RaidRef* getRaidRef() const;
 };
 
 // A dungeon that is summoned from the town, once a zone of the campaign is completed.
@@ -28,12 +29,14 @@ class RaidRef : public SummonedRef {
 
   bool getUnlocked() const;  // for the hero who plays; always, where there is no such zone
   const RaidDifficultyRef* getDifficultyRef(int index) const;
-  const RaidDifficultyRef* getLastDifficultyRef() const {
-    return difficulties.empty() ? nullptr : &difficulties.back();
-  }
 
   std::vector<RaidDifficultyRef> difficulties;
   int requiredZone;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  const RaidDifficultyRef* getLastDifficultyRef() const {
+    return difficulties.empty() ? nullptr : &difficulties.back();
+  }
 };
 
 class RaidBook {

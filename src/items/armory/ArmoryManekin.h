@@ -12,6 +12,8 @@ class ArmoryManekin : public engine::Component {
  public:
   void LoadDetails(InstanceObject& instanceObject);
   void Create();  // the figure, anew
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   CharacterDisplay* GetDisplay() const { return display.get(); }
 
  private:

@@ -42,7 +42,6 @@ class ItemIcon : public engine::Button {
   // ---- Filling. Without an item the slot is empty, and the answer false. A stack is copied.
   bool SetItemData(Model model, const ItemLook& look = {});
   bool SetItemData(const ItemData& stack, const ItemLook& look = {});
-  void SetItemDataNoDisplay(Model model);  // for tiles that draw themselves
   void EmptySlot(bool full = false);
 
   // These set the marker, too: that of a cosmetic, or the comparison with what is worn.
@@ -50,7 +49,6 @@ class ItemIcon : public engine::Button {
                         int quantity = 0);
   void SetEquipmentData(const ItemData& stack, const ItemRef* cosmeticRef = nullptr, bool compares = true,
                         int displayQty = -1);
-  void SetFamiliarData(const ItemRef* familiar, const ItemRef* cosmeticRef = nullptr, bool compares = false);
   void SetMountData(std::shared_ptr<MountData> mount);
   void SetMountData(std::shared_ptr<MountData> mount, const ItemRef* cosmeticRef);
   void SetEnchantData(Model enchant, bool isLocked = false);
@@ -69,7 +67,6 @@ class ItemIcon : public engine::Button {
 
   // ---- Looks. Of those that dim the icon the last one counts.
   void SetAlpha(float alpha, bool animated = false);
-  float alpha() const;
   void AlphaBackground(engine::Image* image, bool isLocked);
   void DisableItem(bool disable, bool changeAction = true, bool changeClickable = true,
                    bool animated = false);
@@ -81,10 +78,6 @@ class ItemIcon : public engine::Button {
   void SetLongNotify(bool on);  // the two share one widget: the first that was shown
   bool GetNotify() const { return notifyWidget && notifyWidget->activeSelf(); }
   void ResetLooks();  // all of the above, for a cell that is used again
-  bool selected() const { return selectedNow; }
-  bool locked() const { return lockedNow; }
-  bool hidden() const { return hiddenNow; }
-  bool unknown() const { return unknownNow; }
   bool alphaLocked() const { return paleBackground; }
 
   // ---- The marker, by the labels of ItemCompareWidget
@@ -116,7 +109,6 @@ class ItemIcon : public engine::Button {
 
   // ---- What the tutorial looks for in a list (ItemIconFinders.cpp)
   static ItemIcon* GetEquipmentTile(bool upgradeOnly, const Icons& icons);
-  static int GetEquipmentTileIndex(bool upgradeOnly, const Icons& icons);
   static Icons GetLowestRarityItems(const Icons& icons);
   static ItemIcon* GetAbilityChangeTile(const Icons& icons);  // a weapon that fights in another way
   static ItemIcon* GetItemTypeSubtypeTile(const Icons& icons, int type, int subtype);
@@ -130,6 +122,16 @@ class ItemIcon : public engine::Button {
   bool forceConsume = false;                     // its use asks nothing
   std::shared_ptr<CharacterData> characterData;  // whose gear the tooltip counts; none: the own hero's
   std::shared_ptr<ArmoryEquipment> armoryEquipment;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void SetItemDataNoDisplay(Model model);  // for tiles that draw themselves
+  void SetFamiliarData(const ItemRef* familiar, const ItemRef* cosmeticRef = nullptr, bool compares = false);
+  float alpha() const;
+  bool selected() const { return selectedNow; }
+  bool locked() const { return lockedNow; }
+  bool hidden() const { return hiddenNow; }
+  bool unknown() const { return unknownNow; }
+  static int GetEquipmentTileIndex(bool upgradeOnly, const Icons& icons);
 
  protected:
   virtual void OnAssetRefreshed() {}  // it has another picture

@@ -12,9 +12,12 @@ class ItemRankTile : public engine::Component {
 
   void LoadDetails(bool isFilled, int newFrame = -1);  // green unless a frame is given
   void setFilled(bool isFilled);                       // an emptied one has forgotten its frame
-  bool filled() const { return frame != FRAME_EMPTY; }
 
   int frame = FRAME_EMPTY;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  bool filled() const { return frame != FRAME_EMPTY; }
+
   COMPONENT(ItemRankTile, engine::Component)
 };
 
@@ -25,6 +28,8 @@ class ItemIconRanks : public engine::Component {
   static constexpr int MAX_RANKS = 6;
 
   void SetRank(const BaseModelData* model, bool showRanks = true);
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   void ClearRankObjects() { SetRank(nullptr); }
 
  private:

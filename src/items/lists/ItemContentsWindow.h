@@ -37,6 +37,8 @@ class ItemContentsWindow : public WindowsMain {
   static ItemContentsWindow* New(WindowGenerator& windows, const ItemRef* item, const BoxOffer& offered = {});
   void LoadDetails(const ItemRef* item, const BoxOffer& offered);
   void ShowContents(const ItemData::List& stacks);
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   const ItemRef* itemRef() const { return container; }
 
  private:

@@ -20,7 +20,6 @@ class ItemListWindow : public WindowsMain {
   virtual void LoadDetails(const ItemData::List& items, const ItemListing& how = {});
   // The player has used some of what was added.
   void RemoveItem(const ItemData& stack);
-  void RemoveItems(const ItemData::List& stacks);
   void UpdateTiles();
   void OnClose() override;
 
@@ -30,6 +29,9 @@ class ItemListWindow : public WindowsMain {
   ItemData::List items;
   std::string name, helpText;
   bool compare = true, added = false, select = false, forceItemEnabled = false;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void RemoveItems(const ItemData::List& stacks);
 
  private:
   void CreateTiles();

@@ -38,11 +38,7 @@ class ItemData : public BaseModelData {
   int total() const { return power() + stamina() + agility(); }
   void SetCosmeticStats() { isCosmetic = true; }
   bool isCosmetic = false;
-  // For sorting long lists: the total as it was when it was last calculated.
-  void SetPrecalculateds() { calculated = total(); }
-  int totalCalculated() const { return calculated; }
 
-  bool Equals(const ItemData& other) const;
   int CompareTo(const ItemData& other) const;
   // Higher for lower types, with the armory's among those that they stand for.
   int typeInverse() const;
@@ -62,6 +58,12 @@ class ItemData : public BaseModelData {
   static bool listHasItem(const List& stacks, const ItemRef* item);
   static int getItemRefQuantity(const List& stacks, const ItemRef* item);
   static std::string parseSummary(const List& removed, const List& added);  // "-2 Tin scrap, +1 Fine sword"
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  // For sorting long lists: the total as it was when it was last calculated.
+  void SetPrecalculateds() { calculated = total(); }
+  int totalCalculated() const { return calculated; }
+  bool Equals(const ItemData& other) const;
 
  private:
   const EquipmentRef* equipment() const;  // whose stats count

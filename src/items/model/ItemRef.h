@@ -60,16 +60,13 @@ class ItemRef : public BaseRef {
   std::string coloredName() const;  // in the colour of its rarity
   std::string bindTypeString() const;
   std::shared_ptr<const engine::Sprite> GetSpriteIcon() const override;
-  engine::Object* GetIconObject() const;                    // a new one
   static std::string getItemColorHex(const ItemRef& item);  // of its number beside it
   static std::string_view getItemSoundLink(const ItemRef& item);
 
   const RarityRef* rarityRef() const;
-  void setRarityRef(const RarityRef* rarity) { ownRarity = rarity; }
   int rarity() const;  // its number; generic without one
   int tier() const;
   bool exchangeable() const;
-  bool isExchangeable() const { return exchangeable(); }
 
   // With a source, takes it; without one, looks up the one that the document names.
   void UpdateAssetsSource(const ItemRef* source = nullptr);
@@ -119,7 +116,6 @@ class ItemRef : public BaseRef {
   static bool listHasItem(const Items& items, const ItemRef* item);
   static std::vector<ItemData> listToItemDataList(const Items& items);  // one of each
   static Items& addItems(Items& items, const Items& more);
-  static Items sortList(Items items);  // by rarity, type and id
 
   // The number of a type's name; what is no such name is logged and gives -1.
   static int getItemType(std::optional<std::string_view> name);
@@ -140,6 +136,12 @@ class ItemRef : public BaseRef {
   std::vector<ItemUpgradeRef> upgrades;
   std::vector<ItemReforgeRef> reforges;
   mutable std::vector<const CraftTradeRef*> trades;  // the recipes that take it
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  engine::Object* GetIconObject() const;  // a new one
+  void setRarityRef(const RarityRef* rarity) { ownRarity = rarity; }
+  bool isExchangeable() const { return exchangeable(); }
+  static Items sortList(Items items);  // by rarity, type and id
 
  protected:
   void OverrideItemType(int newType) const { overrideType = newType; }  // everybody who holds it sees that

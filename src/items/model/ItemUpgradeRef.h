@@ -16,6 +16,7 @@ struct ItemUpgradeRef {
   const ItemRef* getUpgradeItemRef() const;
   const CraftUpgradeRef* getUpgradeRef() const;
 
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   // Among the upgrades of one item. None equals nothing and comes last.
   bool Equals(const ItemUpgradeRef* other) const { return other && id == other->id; }
   int CompareTo(const ItemUpgradeRef* other) const { return !other || id < other->id ? -1 : id > other->id; }

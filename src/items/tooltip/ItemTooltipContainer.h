@@ -29,13 +29,15 @@ class ItemTooltipContainer : public engine::Component {
   void SetItemDataForComparisson(std::shared_ptr<BaseModelData> item);
   void Hide();  // with its comparison
   void HideComparisson();
-  Messenger& dispatcher() { return *messenger; }  // a new one for each item
   engine::Rect worldBox() const { return containerBG->object()->worldBox(); }
 
   engine::Ref<ItemIcon> reference;  // that it was opened for
   std::shared_ptr<CharacterData> characterData;
   std::shared_ptr<ArmoryEquipment> armoryEquipment;
   std::shared_ptr<BaseModelData> itemData;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  Messenger& dispatcher() { return *messenger; }  // a new one for each item
 
  private:
   static ItemTooltipContainer* Ready(WindowGenerator& windows, engine::Ref<ItemTooltipContainer>& kept);

@@ -10,6 +10,8 @@ class ItemUseWindow : public WindowsMain {
   static ItemUseWindow* New(WindowGenerator& windows, const ItemData& stack);
   void LoadDetails(const ItemData& stack);
   void SetQty(int wanted);
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   int qty() const { return chosen; }
 
  private:

@@ -22,7 +22,6 @@ class BattleDALC : public Area<BattleDALC, ServerExtension::BATTLE_DALC> {
 
   // From each request until the area's next message. The battle's controls stay locked until the actions
   // come.
-  bool waiting() const { return isWaiting; }
   engine::Event<bool> waitingChanged;
   bool doingResult = false;  // the battle clears it when it shows the results
 
@@ -51,6 +50,9 @@ class BattleDALC : public Area<BattleDALC, ServerExtension::BATTLE_DALC> {
   Request doUseDamageGain() { return Send(USE_DAMAGE_GAIN); }
 
   void parse(const ServerObject& params) override;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  bool waiting() const { return isWaiting; }  // for the area's next message
 
  protected:
   Request Send(int action, ServerObject params = {}, bool idleTimer = true) override;

@@ -191,7 +191,6 @@ class CharacterDALC : public Area<CharacterDALC, ServerExtension::CHARACTER_DALC
   Request doAdgorTimerFinish() { return Send(ADGOR_TIMER_FINISH_ACTION); }
 
   // What the client asks for again from time to time.
-  Request doUpdate();  // doesn't count as the player's doing
   Request doUpdateTimers() { return Send(UPDATE_TIMERS); }
   Request doUpdateEnergy() { return Send(UPDATE_ENERGY); }
   Request doUpdateCurrencies() { return Send(UPDATE_CURRENCIES); }
@@ -252,11 +251,15 @@ class CharacterDALC : public Area<CharacterDALC, ServerExtension::CHARACTER_DALC
   Request updateArmoryEnchants(const GearLoadout& loadout);
   Request doArmoryRuneChange(int runeID, int slot, int64_t loadoutID);  // -1: the current set
   // These change the hero's current set, too.
+  void doArmoryMountEquip(int64_t uid);  // 0 for none
+  Request doArmoryEnchantEquip(int slot, int64_t uid, int64_t loadoutID);
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  Request doUpdate();  // doesn't count as the player's doing
+  // These, too, change the hero's current set.
   Request doArmoryRuneUse(int runeID, int slot);
   Request doArmoryRuneExchange(int runeID, int slot);
-  void doArmoryMountEquip(int64_t uid);  // 0 for none
   Request doArmoryEnchantUse(int enchantID, int64_t loadoutID);
-  Request doArmoryEnchantEquip(int slot, int64_t uid, int64_t loadoutID);
 
  private:
   static ServerObject Rune(int id, int slot) { return {{Keys::ITEM_ID, id}, {Keys::RUNE_SLOT_ID, slot}}; }

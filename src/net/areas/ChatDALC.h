@@ -31,9 +31,6 @@ class ChatDALC : public Area<ChatDALC, ServerExtension::CHAT_DALC> {
   }
   Request doIgnore(int charID) { return Send(IGNORE, {{Keys::CHARACTER_ID, charID}}); }
   Request doUnignore(int charID) { return Send(UNIGNORE, {{Keys::CHARACTER_ID, charID}}); }
-  Request doReport(int charID, const std::string& message) {
-    return Send(REPORT, {{Keys::CHARACTER_ID, charID}, {Keys::CHAT_MESSAGE, message}});
-  }
 
   Request doPlayerInfo(int charID) { return Send(PLAYER_INFO, {{Keys::CHARACTER_ID, charID}}); }
   // The chat lines show why.
@@ -44,7 +41,6 @@ class ChatDALC : public Area<ChatDALC, ServerExtension::CHAT_DALC> {
                        {Keys::CHAT_LOG, chatLog}});
   }
   Request doUnmute(int charID) { return Send(UNMUTE, {{Keys::CHARACTER_ID, charID}}); }
-  Request doMuteList() { return Send(MUTE_LIST); }
   Request doMuteLogList(int charID, int limit) {
     return Send(MUTE_LOG_LIST, {{Keys::CHARACTER_ID, charID}, {Keys::CHAT_MUTE_LIMIT, limit}});
   }
@@ -52,6 +48,12 @@ class ChatDALC : public Area<ChatDALC, ServerExtension::CHAT_DALC> {
     return Send(MUTE_LOG_TEXT,
                 {{Keys::CHAT_MUTE_ID, id}, {Keys::CLIENT_PLATFORM, AppInfo::GetClientPlatform()}});
   }
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  Request doReport(int charID, const std::string& message) {
+    return Send(REPORT, {{Keys::CHARACTER_ID, charID}, {Keys::CHAT_MESSAGE, message}});
+  }
+  Request doMuteList() { return Send(MUTE_LIST); }
 };
 
 }  // namespace stelmaran

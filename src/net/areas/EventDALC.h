@@ -63,7 +63,6 @@ class PvPDALC : public EventArea<PvPDALC, ServerExtension::PVP_DALC> {
     return SendWithTeam(EVENT_BATTLE, {{Keys::CHARACTER_ID, charID}}, teammates);
   }
   Request doEventHistory(int eventID) { return Send(EVENT_HISTORY, {{Keys::EVENT_ID, eventID}}); }
-  Request doEventReplay(int historyID) { return Send(EVENT_REPLAY, {{Keys::EVENT_HISTORY_ID, historyID}}); }
 
   Request doDuelSend(int charID, bool online) {
     return Send(DUEL_SEND, {{Keys::CHARACTER_ID, charID}, {Keys::USER_ONLINE, online}});
@@ -71,6 +70,9 @@ class PvPDALC : public EventArea<PvPDALC, ServerExtension::PVP_DALC> {
   Request doDuelAccept(int charID) { return Send(DUEL_ACCEPT, {{Keys::CHARACTER_ID, charID}}); }
   Request doDuelDecline(int charID) { return Send(DUEL_DECLINE, {{Keys::CHARACTER_ID, charID}}); }
   Request doDuelCancel(int charID) { return Send(DUEL_CANCEL, {{Keys::CHARACTER_ID, charID}}); }
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  Request doEventReplay(int historyID) { return Send(EVENT_REPLAY, {{Keys::EVENT_HISTORY_ID, historyID}}); }
 };
 
 // Guild against guild.

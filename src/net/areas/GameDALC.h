@@ -41,10 +41,12 @@ class GameDALC : public Area<GameDALC, ServerExtension::GAME_DALC> {
   Request doPlayersOnline(bool update);
   Request RefreshMyBounties();
   Request doIdleResponse();
+  Request doReconnectDungeon(bool cancel);
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   // Has the server try a team in that many battles.
   Request doTestResponse(int teamType, const std::vector<TeammateData>& teammates, int difficulty,
                          int battles);
-  Request doReconnectDungeon(bool cancel);
 
  private:
   Request SendWithTeam(int action, ServerObject params, const std::vector<TeammateData>& teammates);

@@ -24,6 +24,8 @@ class PlayerVotingDALC : public Area<PlayerVotingDALC, ServerExtension::PLAYER_V
   enum { GET_VOTES = 1, DO_VOTE, REMOVE_VOTE };
 
   Request getMyVotes(int votingID) { return Send(GET_VOTES, {{Keys::PV_VOTING_ID, votingID}}); }
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   Request doVote(int votingID, int posID, int charID) { return Send(DO_VOTE, Vote(votingID, posID, charID)); }
   Request doUnvote(int votingID, int posID, int charID) {
     return Send(REMOVE_VOTE, Vote(votingID, posID, charID));

@@ -26,9 +26,6 @@ class MerchantDALC : public Area<MerchantDALC, ServerExtension::MERCHANT_DALC> {
     return Send(ITEM_PURCHASE,
                 stack.toServerObject().Put(Keys::CURRENCY_ID, currencyID).Put(Keys::CURRENCY_COST, cost));
   }
-  Request doItemSell(int id, int type, int qty) {
-    return Send(ITEM_SELL, ItemStack{id, type, qty}.toServerObject());
-  }
   Request doItemContents(int id, int type) {
     return Send(ITEM_CONTENTS, {{Keys::ITEM_ID, id}, {Keys::ITEM_TYPE, type}});
   }
@@ -55,6 +52,11 @@ class MerchantDALC : public Area<MerchantDALC, ServerExtension::MERCHANT_DALC> {
     return Send(PAYMENT_STEAM_START, {{Keys::PAYMENT_ID, paymentID}, {Keys::PAYMENT_DESC, name}});
   }
   Request doPaymentSteamComplete() { return Send(PAYMENT_STEAM_COMPLETE); }
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  Request doItemSell(int id, int type, int qty) {
+    return Send(ITEM_SELL, ItemStack{id, type, qty}.toServerObject());
+  }
 };
 
 // The shop of a timed sales event.

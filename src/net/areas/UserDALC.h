@@ -12,16 +12,18 @@ class UserDALC : public Area<UserDALC, ServerExtension::USER_DALC> {
 
   Request doLoadXMLs();
   Request doLogout();
-  Request doLoginEmail(const std::string& email, const std::string& digest);
-  Request doCreate(const std::string& email, const std::string& password);  // as it was typed
   struct PlatformUser {
     int userPlatform = 0, userLoginNetwork = 0;
     std::string userID, userName, adid, userToken;
     bool forceCharacterCreation = false;
   };
-  Request doLoginPlatformAgnostic(const PlatformUser& user);
 
   static std::string serverReady();  // which client is ready for the server
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  Request doLoginEmail(const std::string& email, const std::string& digest);
+  Request doCreate(const std::string& email, const std::string& password);  // as it was typed
+  Request doLoginPlatformAgnostic(const PlatformUser& user);
 
  private:
   static ServerObject OfAccount(const std::string& email, const std::string& digest);

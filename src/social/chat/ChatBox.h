@@ -22,7 +22,6 @@ class ChatBox : public engine::Component {
   // A notice among the lines; without a colour in that of errors.
   void ShowError(const std::string& text, std::optional<std::string_view> color = {});
   void AddText(ChatText entry, bool update = true);
-  void AddBlankLines(int count);
   void UpdateText();  // writes what waits
   void ClearChat();
   void ClearInput() { inputTxt->SetText(""); }
@@ -41,6 +40,9 @@ class ChatBox : public engine::Component {
   void ReleaseKeyboard();
 
   bool shown = false;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void AddBlankLines(int count);
 
  protected:
   virtual void DoMessage(const std::string& /*text*/) {}

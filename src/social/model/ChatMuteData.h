@@ -6,12 +6,13 @@ namespace stelmaran {
 
 // A player who is muted now.
 struct ChatMuteData {
-  static std::vector<ChatMuteData> listFromServerObject(const ServerObject& params);
-
   int charID = 0;
   std::string name;
   int64_t muteSeconds = 0;  // that are left
   int muteReason = 0;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  static std::vector<ChatMuteData> listFromServerObject(const ServerObject& params);
 };
 
 // An entry of the moderators' log. The chat that was saved with it is asked for by its id.

@@ -20,9 +20,11 @@ class UserData {
   int level() const { return hero->level; }
   int stats() const { return hero->getTotalStats(); }
   int64_t loginMilliseconds() const { return hero->loginMilliseconds(); }
-  std::string getLoginText() const { return hero->getLoginText(online()); }
 
   engine::Event<> OnChange;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  std::string getLoginText() const { return hero->getLoginText(online()); }
 
  private:
   std::shared_ptr<CharacterData> hero;  // never none

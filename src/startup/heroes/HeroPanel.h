@@ -14,9 +14,11 @@ class HeroPanel : public engine::Component {
 
   // Without a list there is one free place. Without a hero to begin with, the first tile is selected.
   void LoadDetails(Heroes heroList, std::shared_ptr<CharacterData> heroSelected);
-  bool IsEmpty() const { return tiles.empty(); }                       // no list came yet
-  CharacterData* heroSelected() const { return _heroSelected.get(); }  // to begin with
+  bool IsEmpty() const { return tiles.empty(); }  // no list came yet
   CharacterData* heroTileSelectedData() const;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  CharacterData* heroSelected() const { return _heroSelected.get(); }  // to begin with
 
  private:
   void CreateTiles();

@@ -22,9 +22,11 @@ class HeroTileRenderTexture : public engine::Component {
   void LoadDetails(std::shared_ptr<CharacterData> hero, bool selected, engine::Object* figures, int place);
   CharacterData* characterData() const { return _characterData.get(); }
   bool hasData() const { return bool(_characterData); }
-  bool isSelected() const { return frameSelected->activeSelf(); }
   void SetSelected(bool selected);
   void SetFrozen(bool isFrozen);
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  bool isSelected() const { return frameSelected->activeSelf(); }
 
  protected:
   void OnLateFrame() override { FitPicture(); }

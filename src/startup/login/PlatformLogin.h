@@ -43,10 +43,12 @@ class PlatformLogin : public engine::Mortal {
 
   void SetStatus(bool success, std::string status);
   const std::string& GetStatus() const { return _status; }
-  bool GetSuccess() const { return _success; }
 
   std::string errorMessage;         // for the player, when there is more to say than that it failed
   int serverErrorLoginAttempt = 0;  // requests left while the server is busy
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  bool GetSuccess() const { return _success; }
 
  protected:
   void OnLoginCompleted(float delay = 0) { Report(onLoginCompleted, delay); }

@@ -21,7 +21,9 @@ class SteamLogin : public PlatformLogin {
 // Where that platform's library would live in the start scene, and what it would raise.
 class SteamManager : public engine::Component {
  public:
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   static bool Initialized() { return false; }
+
   COMPONENT(SteamManager, Component)
 };
 using SteamEvent = engine::Event<>;

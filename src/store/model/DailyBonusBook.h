@@ -14,7 +14,6 @@ class DailyBonusRef : public BaseRef {
 
   DailyBonusRef(int id, const DailyBonusBookData::Daily& raw);
   static int GetDay(RawText name);  // in any letter case; -1 for none
-  static std::string getDayName(int day);
 
   bool AppliesAt(DateRef::Date moment) const;
   int64_t GetMillisecondsRemaining() const;  // 0 on other days
@@ -23,6 +22,9 @@ class DailyBonusRef : public BaseRef {
   std::optional<DateRef::Date> date;
   int day;
   GameModifiers modifiers;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  static std::string getDayName(int day);
 };
 
 // Of several bonuses for one day the first counts.

@@ -9,20 +9,22 @@ namespace stelmaran {
 
 // A stack that an event sells for its material.
 struct EventSalesShopItemRef {
-  const std::string& name() const { return itemData.itemRef()->name(); }
-
   int id;  // its number in the whole book, by which the server knows it
   ItemData itemData;
   int cost;
   int purchaseLimit;                                // 0 or less: none
   mutable OfSession<int> purchaseRemainingQty{-1};  // until the server has told it
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  const std::string& name() const { return itemData.itemRef()->name(); }
 };
 
 struct EventSalesShopTabRef {
-  const EventSalesShopItemRef* getItem(int id) const;
-
   std::string name;  // a language link
   std::vector<EventSalesShopItemRef> items;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  const EventSalesShopItemRef* getItem(int id) const;
 };
 
 // A sale between two dates. Its texts are language links, its pictures the names of custom interface art.
@@ -46,10 +48,12 @@ class EventSalesShopBook {
   static const std::deque<EventSalesShopEventRef>& events();  // also those to come
   static bool HasEventActive() { return GetCurrentEvent(); }
 
+  static int tabsSize();
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   static const EventSalesShopTabRef* LookupTab(int index);
   static const EventSalesShopItemRef* LookupItem(int id);
   static bool hasItem(const ItemRef* item);
-  static int tabsSize();
   static int itemsSize();
 };
 

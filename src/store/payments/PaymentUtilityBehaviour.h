@@ -7,6 +7,8 @@ namespace stelmaran {
 class PaymentUtilityBehaviour : public engine::Component {
  public:
   engine::Event<bool> onPembroltPaymentComplete;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   void OnPurchaseProductResult(const std::string& status) {
     onPembroltPaymentComplete.Raise(status == "SUCCESS");
   }

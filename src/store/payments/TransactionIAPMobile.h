@@ -21,11 +21,13 @@ class TransactionIAPMobile : public engine::Component {
   using OnCompleted = std::function<void(const TransactionIAPMobileResult&)>;
 
   void InitializePurchasing(int attempts);  // once it is, this fetches the products that are new
-  bool IsInitialized() const { return initialized; }
   // The callback runs once. A success has been reported, with these fields, and is confirmed after it.
   void InitPurchaseProcess(const std::string& productID, std::string gameFields,
                            OnCompleted onPurchaseCompleted);
   static std::string FieldsOfProduct(const std::string& product);  // which analytics tell of it
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  bool IsInitialized() const { return initialized; }
 
  protected:
   void OnCreated() override;

@@ -14,6 +14,7 @@ class PromoObject : public engine::Component {
   // With a date, countdowns stand as they would then.
   static PromoObject* Create(const PromoRef& promo, engine::Object* placeholder, TYPE type, Date date = {});
 
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   int assetsCount() const { return figures->childCount(); }
 
  private:

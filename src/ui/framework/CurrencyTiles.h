@@ -16,6 +16,8 @@ class CurrencyTiles {
                         engine::Object* tickets);
   void ShowCurrencies(bool show);
   void RepositionCurrencyTiles();
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   static void MoveCurrencyTileToFront(engine::Object* tile) { tile->SetLast(); }
   static void MoveCurrencyTileToBack(engine::Object* tile) { tile->SetFirst(); }
 

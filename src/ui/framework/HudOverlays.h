@@ -25,13 +25,10 @@ class HudOverlays {
 
   // Beside the menu, which says where
   void ShowChatUI();
-  void HideChatUI();
   void SetChatUIVisibility(bool visible);
   void SetChatUIDefaultParent(Object* parent);
   void SetChatUIPosition(engine::Vector2 position);  // in the world
   void SetChatUISize(engine::Vector2 size);
-  engine::Vector2 chatUIPosition() const { return chatPosition; }
-  engine::Vector2 chatUISize() const { return chatSize; }
 
   void ShowChat(ChatWindow& chat, int layer = -1);  // which waits above the screen
   void UpdateChatWindow();
@@ -41,6 +38,11 @@ class HudOverlays {
   std::vector<Ref<ConversationWindow>> conversationsWindow;          // oldest first
 
   void UpdateRestrictions();  // tiles of features that may have opened
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void HideChatUI();
+  engine::Vector2 chatUIPosition() const { return chatPosition; }
+  engine::Vector2 chatUISize() const { return chatSize; }
 
  private:
   Ref<Object> chatTiles, battleTiles, chatTileParent;

@@ -41,7 +41,6 @@ class MainUIButton : public engine::Component, public engine::PointerHandler {
 
   virtual void Create() {}  // ends with LoadDetails
   void LoadDetails(const std::string& text = "", const GameRequirement* requirement = nullptr);
-  void SetRequirement(const GameRequirement* requirement) { locked = requirement; }
   virtual void DoUpdate();
   virtual void DoClick() {}
   bool MetGameRequirement() const;  // otherwise the player hears what is missing
@@ -54,11 +53,14 @@ class MainUIButton : public engine::Component, public engine::PointerHandler {
 
   bool available() const { return open; }
   bool grayscale() const { return grey; }
-  const GameRequirement* requirement() const { return locked; }
 
   int Takes() const override { return Hover; }
   void OnPointerEnter(const engine::PointerEvent&) override { ShowCurrency(true); }
   void OnPointerExit(const engine::PointerEvent&) override { ShowCurrency(false); }
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void SetRequirement(const GameRequirement* requirement) { locked = requirement; }
+  const GameRequirement* requirement() const { return locked; }
 
  protected:
   void OnCreated() override;

@@ -24,8 +24,10 @@ class TransitionScreen : public WindowsMain {
   void CloseWithoutConfirmation(bool avoid = false) override;
 
   void IncreaseProgress(float perc);  // of 100
-  float GetCurrentProgress() const { return loadPerc; }
   void ToggleLoadingVisibility(bool visible);
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  float GetCurrentProgress() const { return loadPerc; }
 
  protected:
   void OnFirstFrame() override;

@@ -30,8 +30,10 @@ class WindowMessages {
                                     .onConfirm = std::move(callback)});
   }
   void NewMessageWindow(DialogWindow::TYPE type, Message message);
-  void NewResponseWindow(Message message, bool flipped = false);
   void NewTextWindow(const std::string& title, const std::string& desc, WindowPlace place = {});
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void NewResponseWindow(Message message, bool flipped = false);
 };
 
 }  // namespace stelmaran

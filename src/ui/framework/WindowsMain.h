@@ -88,7 +88,6 @@ class WindowsMain : public engine::Component {
   void ListenForBack();  // it closes the window
   void ListenForForward(std::function<void()> func);
   void ClearBackListener() { backFunc = nullptr; }
-  void ClearForwardListener() { forwardFunc = nullptr; }
   bool DoBack() const { return Answer(backFunc); }  // false: not now
   bool DoForward() const { return Answer(forwardFunc); }
 
@@ -101,7 +100,6 @@ class WindowsMain : public engine::Component {
 
   bool disabled() const { return off; }
   bool isShown() const { return shown; }
-  bool stayUp() const { return entrance.stayUp; }
   int sortingLayer() const { return order; }
   bool Is(std::string_view windowClass) const;  // of that class, or one derived from it
 
@@ -112,6 +110,10 @@ class WindowsMain : public engine::Component {
 
   Ref<Button> closeBtn;
   Ref<Object> panel;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void ClearForwardListener() { forwardFunc = nullptr; }
+  bool stayUp() const { return entrance.stayUp; }
 
  protected:
   void CreateWindow(const Entrance& how = {});

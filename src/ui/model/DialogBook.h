@@ -26,6 +26,8 @@ class DialogBook {
   static const AssetDisplayRef* GetAssetDisplayRefFromLink(std::string_view link) {
     return speakers.Find(link);
   }
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   static const Catalogue<DialogRef, std::string>& dialog_list() { return dialogs; }
 
  private:

@@ -37,12 +37,14 @@ class DialogRef {
   const DialogFrameRef* getFrame(int index) const;  // none past the last one
   bool seen() const;                                // by the hero who plays
   void See() const;
-  void loadAssets() const;
   bool operator==(const DialogRef& other) const { return link == other.link; }
   auto operator<=>(const DialogRef& other) const { return link <=> other.link; }
 
   std::string link;
   std::vector<DialogFrameRef> frames;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void loadAssets() const;
 };
 
 }  // namespace stelmaran

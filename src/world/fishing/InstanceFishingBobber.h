@@ -20,9 +20,11 @@ class InstanceFishingBobber : public GridObject {
   void CreateInstanceFishingBobber(InstancePlayer& player, BezierLineRenderer::Points path);
   void SetSlopeTarget(float target, float speed, bool tween);
   void SetExclamation(bool shown) override;
+  void RemoveGuide();
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   // For whoever tunes a cast: a red line along the flight, until it ends.
   void CreateGuide();
-  void RemoveGuide();
 
  protected:
   void OnFrame() override;

@@ -50,8 +50,7 @@ class GridMap : public engine::Component, public engine::PointerHandler {
 
   // Objects live, hide and go with their map.
   void AddObject(GridObject* object, bool updateObjects = true);
-  void RemoveObject(GridObject* object);  // and destroys it
-  void AddDungeonObject(GridObject* object);
+  void RemoveObject(GridObject* object);         // and destroys it
   void RemoveDungeonObject(GridObject* object);  // from the list only
   virtual void UpdateObjectCollision(GridObject&, bool /*added*/) {}
 
@@ -66,6 +65,9 @@ class GridMap : public engine::Component, public engine::PointerHandler {
   std::vector<Tile> tiles;
   std::vector<engine::Ref<GridObject>> objects;
   float hearingDistance = 0;  // from the focus to the last walker whose steps are heard
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void AddDungeonObject(GridObject* object);
 
  protected:
   void OnFirstFrame() override;

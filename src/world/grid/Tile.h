@@ -21,11 +21,12 @@ class Tile {
   const SoundPoolRef* soundPoolRef = nullptr;  // of footsteps; without one, the map's
   int footstepID = 0;                          // of that pool, or what a map maker has chosen instead
 
-  int NextFootstepID() { return footstepID = footstepID == 1 ? 0 : 1; }
-
   engine::Vector2 GetPosition() const {
     return {float(x) + (offset ? offset->x : 0), float(y) - (offset ? offset->y : 0)};
   }
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  int NextFootstepID() { return footstepID = footstepID == 1 ? 0 : 1; }
 
  private:
   friend class Gridpathfinder;

@@ -14,14 +14,16 @@ class ItemRewardRef;
 struct InstanceActionRef {
   enum Type : int { TYPE_WAIT, TYPE_MOVE, TYPE_ANIMATE };
   static int getType(std::string_view name);  // -1 for an unknown one
-  const std::string* getValue(int i) const {
-    return size_t(i) < values.size() ? &values[size_t(i)] : nullptr;
-  }
 
   int index, type;
   // Of several one is drawn each time: tiles to walk to, or animations. A wait takes from one second count to
   // another.
   std::vector<std::string> values;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  const std::string* getValue(int i) const {
+    return size_t(i) < values.size() ? &values[size_t(i)] : nullptr;
+  }
 };
 
 // Something that stands in a town: a shop, a portal, a tree.
@@ -79,7 +81,6 @@ class InstanceObjectRef : public BaseRef {
   const DialogRef* getDialogRef() const;
   const DialogRef* getBlockedDialogRef() const;  // instead, as long as its feature is closed
   bool getActive() const { return !dateRef || dateRef->getActive(); }
-  const InstanceActionRef* getAction(int index) const;
 
   int type, tileID, speed, order;
   std::optional<AssetDisplayRef> displayRef;  // its picture: an asset, a hero in some gear, or an item
@@ -92,6 +93,9 @@ class InstanceObjectRef : public BaseRef {
   std::vector<const ItemRewardRef*> rewards;
   std::vector<int> collision;  // tiles on which nobody walks while it stands
   std::vector<InstanceActionRef> actions;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  const InstanceActionRef* getAction(int index) const;
 };
 
 }  // namespace stelmaran

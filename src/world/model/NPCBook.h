@@ -12,6 +12,8 @@ class NPCBook {
 
   static const NPCRef* Lookup(int id);
   static const NPCRef* LookupLink(std::string_view link);
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   static std::vector<std::string> CheckAsset();  // a line for each figure that nobody has drawn
 };
 

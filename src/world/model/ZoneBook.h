@@ -9,10 +9,12 @@ namespace stelmaran {
 struct ZoneNotification {
   static constexpr int TYPE_COMPLETE = 1;
   explicit ZoneNotification(const BaseBookItem& raw);
-  static int getType(std::string_view name);  // in any letter case, unlike the document's; 0 for no type
 
   int type;
   std::string name, desc;  // language links
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  static int getType(std::string_view name);  // in any letter case, unlike the document's; 0 for no type
 };
 
 // A region of the campaign: one map of nodes, numbered from 1.
@@ -22,10 +24,8 @@ class ZoneRef : public BaseRef {
 
   const ZoneNodeRef* getNodeRef(int nodeID) const;
   const ZoneNodeRef* getCompleteNode() const;  // whose completion completes the zone
-  std::vector<const ZoneNodeRef*> getUnlockNodes(const ZoneNodeRef& node) const;  // those that it can open
   std::vector<const ZoneNotification*> getNotificationsByType(int type) const;
   const ZoneNotification* getNotificationByType(int type) const;
-  int getDifficultyCount() const;
   int getStarCount() const;  // that it has to give
 
   std::string asset;               // its picture
@@ -34,6 +34,10 @@ class ZoneRef : public BaseRef {
   std::vector<ZoneNodeRef> nodes;
   std::vector<ZoneNotification> notifications;
   std::vector<std::string> paymentsZoneID;  // what is offered to those who have completed it
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  std::vector<const ZoneNodeRef*> getUnlockNodes(const ZoneNodeRef& node) const;  // those that it can open
+  int getDifficultyCount() const;
 };
 
 // The zones of the campaign, numbered from 1 without gaps, and the difficulty modes that they share.

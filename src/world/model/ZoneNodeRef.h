@@ -63,7 +63,6 @@ class ZoneNodeRef : public BaseRef {
   const ZoneNodeDifficultyRef* getLastDifficultyRef() const {
     return getDifficultyRef(getDifficultyCount() - 1);
   }
-  void clearPaths() { paths.clear(); }
 
   int zoneID, nodeID;
   std::vector<int> requiredNodes;  // it opens when all of these are completed,
@@ -75,6 +74,9 @@ class ZoneNodeRef : public BaseRef {
   std::string asset;  // its landmark
   std::vector<ZoneNodePathRef> paths;
   std::vector<ZoneNodeDifficultyRef> difficulties;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void clearPaths() { paths.clear(); }
 };
 
 }  // namespace stelmaran

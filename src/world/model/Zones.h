@@ -24,11 +24,13 @@ struct ZoneData {
 
   int getNodeCompleteCount(int nodeID) const;
   void setNodeCompleteCount(int nodeID, int count);
-  void clearNodes() { nodeCompletes.clear(); }
 
   const ZoneRef* zoneRef;
   const ZoneDifficultyRef* zoneDifficultyRef;
   std::vector<int> nodeCompletes;  // by node id, from an unused 0
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void clearNodes() { nodeCompletes.clear(); }
 };
 
 // The hero's progress in the campaign, and what follows from it. Only the first difficulty mode completes a
@@ -54,18 +56,20 @@ class Zones {
   int getZoneStars(const ZoneRef* zone) const;
   int getTotalStars() const;
   int getNodeDifficultyCompletes(const ZoneNodeRef* node) const;
-  int getZoneDifficultyCompletes(const ZoneRef* zone) const;
 
   int getZoneCompleteCount() const;  // a zone counts once for each mode that was played in it
   int getHighestCompletedZoneID() const;
   const ZoneRef* getHighestCompletedZoneRef() const;
-  const ZoneRef* getZoneRefByID(int id) const;  // among those that were played
-  bool getFirstNodeCompleted() const;           // any at all
-  bool isEmpty() const { return !getFirstNodeCompleted(); }
+  bool getFirstNodeCompleted() const;  // any at all
   int getHighestMultFlagUnlocked()
       const;  // how strong the hardest flag was that the hero has taken; at least 1
 
   std::deque<ZoneData> zones;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  int getZoneDifficultyCompletes(const ZoneRef* zone) const;
+  const ZoneRef* getZoneRefByID(int id) const;  // among those that were played
+  bool isEmpty() const { return !getFirstNodeCompleted(); }
 
  private:
   bool WasWon(int zoneID, int nodeID, int difficultyID) const;

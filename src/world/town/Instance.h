@@ -53,7 +53,6 @@ class Instance : public InstanceInput {
   void AddEventStatusObject(InstanceObject& parent, const std::optional<PastEventData>& event,
                             const char* name);
   void AddArmoryManekinObject(InstanceObject& parent);
-  std::vector<engine::Object*> GetAssets() const;  // the ground, and every picture on it
 
   // ---- What lies over it
   void ShowInterface(bool show);
@@ -88,6 +87,9 @@ class Instance : public InstanceInput {
   engine::Ref<InstanceGuildHallInterface> instanceGuildHallInterface;
   engine::Ref<InstanceFishingInterface> instanceFishingInterface;
   bool offerwallChecked = false;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  std::vector<engine::Object*> GetAssets() const;  // the ground, and every picture on it
 
  protected:
   void OnFrame() override;

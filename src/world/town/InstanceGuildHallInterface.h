@@ -23,11 +23,13 @@ class InstanceGuildHallEditBar : public engine::Selectable {
   void AdjustSelectedType(int step);
   void AdjustSelectedCosmetic(int step);
   void ClearGlowingObjects();
-  const GuildHallCosmeticTypeRef* GetSelectedType() const { return selectedType; }
   const GuildHallCosmeticRef* GetSelectedCosmetic() const;
 
   int Takes() const override { return Selectable::Takes() | Wheel; }
   void OnWheel(const engine::PointerEvent& event) override;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  const GuildHallCosmeticTypeRef* GetSelectedType() const { return selectedType; }
 
  private:
   std::vector<const GuildHallCosmeticRef*> Choices() const;  // for the selected type, at the guild's level

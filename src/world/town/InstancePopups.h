@@ -21,9 +21,11 @@ class InstancePopups : public engine::Mortal {
   bool CheckPopups();
 
   void ExecuteRewardRef(const ItemRewardRef& reward);  // after its story, if it has one
-  void DoNBPDialog();                                  // the same for the offer for new players
 
   std::set<int> refusedGifts;  // by the server, this time: the actions that asked for them
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void DoNBPDialog();  // the offer for new players, after its story
 
  private:
   bool Introduce(int step, int requirement);

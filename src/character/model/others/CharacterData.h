@@ -49,14 +49,6 @@ class CharacterData {
   const std::shared_ptr<Mounts>& mounts() const { return puppetInfo->mounts; }
   void setEquipment(std::shared_ptr<Equipment> worn) { puppetInfo->equipment = std::move(worn); }
   void SetMounts(std::shared_ptr<Mounts> mounts) { puppetInfo->mounts = std::move(mounts); }
-  Gender gender() const { return puppetInfo->gender; }
-  int hairID() const;  // these three: the game's own choice for an NFT hero
-  int hairColorID() const;
-  int skinColorID() const;
-  bool showHelm() const { return puppetInfo->showHelm; }
-  bool showMount() const { return puppetInfo->showMount; }
-  bool showBody() const { return puppetInfo->showBody; }
-  bool showAccessory() const { return puppetInfo->showAccessory; }
   void setShowMount(bool show) { puppetInfo->showMount = show; }
   CharacterDisplay* toCharacterDisplay(const HeroDrawing& how = {}) const;
 
@@ -102,6 +94,16 @@ class CharacterData {
   std::optional<CharacterGuildInfo> guildInfo;
   std::string nftToken;
   NFTState nftState = NFTState::basicHero;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  Gender gender() const { return puppetInfo->gender; }
+  int hairID() const;  // these three: the game's own choice for an NFT hero
+  int hairColorID() const;
+  int skinColorID() const;
+  bool showHelm() const { return puppetInfo->showHelm; }
+  bool showMount() const { return puppetInfo->showMount; }
+  bool showBody() const { return puppetInfo->showBody; }
+  bool showAccessory() const { return puppetInfo->showAccessory; }
 
  private:
   HeroBuild build() const;

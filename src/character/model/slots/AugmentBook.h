@@ -81,6 +81,8 @@ class AugmentBook : public ItemCatalogue<AugmentRef> {
   static const AugmentTypeRef* LookupTypeLink(std::optional<std::string_view> link);
   static AugmentModifierRef::List LookupModifiers(const AugmentTypeRef& type, const std::vector<int>& ids);
   static std::vector<const AugmentSlotRef*> GetTypeSlots(int typeID);
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   static const Catalogue<AugmentTypeRef>& GetTypes();
 };
 

@@ -63,11 +63,13 @@ class Augments : public engine::Mortal {
   void updateAugmentData(const AugmentData& record,
                          bool dispatch = true);  // copied into the one with its uid
   void updateAugmentList(const List& records);
-  void clearFamiliarAugments(const FamiliarRef* familiar);  // only they themselves announce it
-  void Broadcast() { OnChange.Raise(); }
 
   engine::Event<> OnChange;
   List augments;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void clearFamiliarAugments(const FamiliarRef* familiar);  // only they themselves announce it
+  void Broadcast() { OnChange.Raise(); }
 };
 
 }  // namespace stelmaran

@@ -40,6 +40,8 @@ class EnchantBook : public ItemCatalogue<EnchantRef> {
   static void Clear();
   static Modifiers lookupModifiers(const std::vector<int>& ids);  // unknown ones are left out
   static const EnchantSlotRef* LookupSlot(int slot);
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   static std::vector<const EnchantRef*> enchants() { return GetAll(); }
   static std::vector<std::string> CheckAsset();  // what is missing of its icons
 };

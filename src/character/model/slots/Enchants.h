@@ -71,13 +71,15 @@ class Enchants : public engine::Mortal {
   void removeEnchant(int64_t uid);
   void updateEnchant(const EnchantData& rolled);  // copied into the one with its uid
   void Broadcast() { OnChange.Raise(); }
-  // Nobody hears of these two.
-  void clearEnchantSlot(int64_t uid) { std::ranges::replace(slots, uid, 0); }
+  // Nobody hears of this one.
   void clearEnchantSlots();  // and what is owned: for a saved set of gear only
 
   engine::Event<> OnChange;
   Slots slots;  // 0: empty
   List enchants;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void clearEnchantSlot(int64_t uid) { std::ranges::replace(slots, uid, 0); }  // unheard
 };
 
 }  // namespace stelmaran

@@ -44,18 +44,20 @@ class Runes : public engine::Mortal {
   virtual List getRuneSlotMemory(int slot) const;
   void setRuneSlotMemory(List runes, int slot);
   bool hasSlotMemory(const RuneRef* rune, int slot) const;
-  bool addSlotMemory(const RuneRef* rune, int slot);  // false when it is remembered already
   bool hasAnySlotMemory() const;
   ItemData::List getChangeableRunes(int slot) const;        // but for the one that is in it
   ItemData::List getChangeableArmoryRunes(int slot) const;  // all
   bool canChangeSlot(int slot) const { return !getChangeableRunes(slot).empty(); }
 
   std::vector<PembroltAnalyticsSchema::ItemStat> statAllRunes() const;
-  void Broadcast() { OnChange.Raise(); }
 
   engine::Event<> OnChange;
   Slots runeSlots;
   Memory runeSlotsMemory;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  bool addSlotMemory(const RuneRef* rune, int slot);  // false when it is remembered already
+  void Broadcast() { OnChange.Raise(); }
 
  protected:
   void Read(const ServerObject& params);

@@ -54,11 +54,13 @@ class TeammateData {
   // As "id:type", lists with commas between.
   std::string toString() const;
   static std::optional<TeammateData> fromString(std::string_view text);
-  static std::string listToString(const List& teammates);
   static List listFromString(std::string_view text);
 
   int id, type;
   int64_t armoryID;  // below 1: none
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  static std::string listToString(const List& teammates);
 
  private:
   void SetCharacterDataArmory() const;

@@ -68,19 +68,13 @@ class List : public ListView {
   ListData<Model> Data{this};
 
   void ClearList() { Data.Remove(0, Data.Count()); }
-  void AddItemsAt(int index, const Rows& items) { Data.Insert(index, items); }
-  void RemoveItemsFrom(int index, int number) { Data.Remove(index, number); }
   void SetItems(Rows items) { Data.Reset(std::move(items)); }
   void OnDataRetrieved(const Rows& items) { Data.InsertAtEnd(items); }
-  // Appends so many empty rows; the second one after half a second.
+  // Appends so many empty rows.
   void RetrieveDataAndUpdate(int number) {
     Rows empty(std::max(0, number));
     for (auto& row : empty) row = std::make_shared<Model>();
     OnDataRetrieved(empty);
-  }
-  Routine FetchMoreItemsFromDataSourceAndUpdate(int number) {
-    co_await Seconds(0.5);
-    RetrieveDataAndUpdate(number);
   }
 
   std::vector<Holder*> VisibleHolders() {
@@ -92,6 +86,15 @@ class List : public ListView {
   Holder* HolderOf(int row) { return static_cast<Holder*>(ListView::HolderOf(row)); }
   Holder* HolderOf(const Object* object) { return static_cast<Holder*>(ListView::HolderOf(object)); }
   Holder* NearestHolder(Vector2 world) { return static_cast<Holder*>(ListView::NearestHolder(world)); }
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void AddItemsAt(int index, const Rows& items) { Data.Insert(index, items); }
+  void RemoveItemsFrom(int index, int number) { Data.Remove(index, number); }
+  // Appends so many empty rows after half a second.
+  Routine FetchMoreItemsFromDataSourceAndUpdate(int number) {
+    co_await Seconds(0.5);
+    RetrieveDataAndUpdate(number);
+  }
 
  protected:
   virtual void UpdateViewsHolder(Holder& /*row*/) {}

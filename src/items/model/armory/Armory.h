@@ -22,7 +22,6 @@ class Armory : public engine::Mortal {
   std::shared_ptr<ArmoryEquipment> currentSet() const;
   void SetCurrentArmoryEquipmentSlotByIdx(int index);  // these two: nothing for a set that isn't there
   void SetCurrentArmoryEquipmentSlotByID(int64_t id);
-  void SetCurrentArmoryEquipmentSlot(const ArmoryEquipment* set);  // none: the first
   std::shared_ptr<ArmoryEquipment> GetArmoryEquipmentByID(int64_t id) const;
   void SetArmoryEquipmentByIndex(int index, std::shared_ptr<ArmoryEquipment> set);
   void TakeSets(const ArmoryEquipment::List& kept);  // those of the server's record
@@ -50,6 +49,9 @@ class Armory : public engine::Mortal {
   std::vector<ArmoryBattleType> battleTypes;
   size_t current = 0;
   bool battleArmorySelected = false;  // the hero goes into battle in the current set
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void SetCurrentArmoryEquipmentSlot(const ArmoryEquipment* set);  // none: the first
 
  private:
   bool lost = false;  // any piece, and the player hasn't been told

@@ -16,13 +16,15 @@ class ArmoryRunes : public Runes {
  public:
   using Runes::Runes;
   static std::shared_ptr<ArmoryRunes> FromRecord(const ServerObject& params);
-  // A message without runes, as the echo of a request, stands for those of the hero's current set.
-  static std::shared_ptr<ArmoryRunes> fromServerObject(const ServerObject& params);
 
   List getRuneSlotMemory(int slot) const override;
   bool isRuneEquipped(const RuneRef* rune) const;
 
   int id = 0;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  // A message without runes, as the echo of a request, stands for those of the hero's current set.
+  static std::shared_ptr<ArmoryRunes> fromServerObject(const ServerObject& params);
 };
 
 // The enchants of a saved set of gear. Its slots name those that the hero who plays owns, so what another
@@ -57,31 +59,21 @@ class ArmoryEquipment : public engine::Mortal {
   const ArmoryRef* GetCosmeticSlot(int slot) const;
   const ArmoryRef* GetArmoryEquipmentSlotByArmoryType(int equipmentType) const;
   const ArmoryRef* GetCosmeticSlotByArmoryType(int equipmentType) const;
-  const ArmoryRef* GetDisplaySlot(int slot) const;  // what is seen there
-  std::array<const EquipmentRef*, SLOTS> GetDisplayItems() const { return gear().getDisplayItems(); }
   bool Holds(const ItemRef* item) const { return GetArmoryEquipmentCount(item) > 0; }
   int GetArmoryEquipmentCount(const ItemRef* item) const;  // by its id
 
   bool SetArmoryEquipmentSlot(const EquipmentRef* item, int slot);  // none empties the slot
   bool SetCosmeticSlot(const EquipmentRef* item, int slot);
-  void EquipItem(const EquipmentRef* item);  // in its own slot
   void ClearSlots();
   void SetRunes(std::shared_ptr<ArmoryRunes> slotted);  // the hero announces it
-  void SetEnchants(std::shared_ptr<ArmoryEnchants> slotted) { enchants = std::move(slotted); }
   // Takes copies of all that the hero wears, has slotted and rides.
   void CopyFrom(const Character& hero, bool withLooks);
   // Becomes what the record says. Open windows watch this object, its runes and its enchants, so these stay.
   void Take(const ArmoryEquipment& record);
-  void Broadcast() { OnChange.Raise(); }
 
   // ---- what it does for its hero
   int GetStatTotal(int stat) const { return gear().getStatTotal(stat); }
   GameModifiers GetModifiers(bool checkSets) const { return gear().getModifiers(checkSets); }
-  auto GetArmoryEquippedSets() const { return gear().getEquippedSets(); }
-  auto GetArmoryEquippedSetBonuses() const { return gear().getEquippedSetBonuses(); }
-  int GetArmoryEquipmentSetCount(const EquipmentSetRef* set) const {
-    return gear().getEquipmentSetCount(set);
-  }
   AbilityBook::Abilities GetAbilities() const;
   // Among the mounts of the hero who plays.
   MountData* GetMountDataEquipped() const;
@@ -96,7 +88,6 @@ class ArmoryEquipment : public engine::Mortal {
   bool RemoveRuneIfEquipped(const RuneRef* rune);
 
   static std::string GetArmorySlotCurrency(int currency);
-  static std::string GetSlotName(int slot) { return ArmoryRef::GetArmoryTypeName(slot + 1); }
 
   engine::Event<> OnChange;  // of its gear or its looks
   int64_t id = -1;
@@ -110,6 +101,19 @@ class ArmoryEquipment : public engine::Mortal {
   Equipment::Slots armorySlots, cosmeticSlots;
   std::shared_ptr<ArmoryRunes> runes;  // these two: none while it is locked
   std::shared_ptr<ArmoryEnchants> enchants;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  const ArmoryRef* GetDisplaySlot(int slot) const;  // what is seen there
+  std::array<const EquipmentRef*, SLOTS> GetDisplayItems() const { return gear().getDisplayItems(); }
+  void EquipItem(const EquipmentRef* item);  // in its own slot
+  void SetEnchants(std::shared_ptr<ArmoryEnchants> slotted) { enchants = std::move(slotted); }
+  void Broadcast() { OnChange.Raise(); }
+  auto GetArmoryEquippedSets() const { return gear().getEquippedSets(); }
+  auto GetArmoryEquippedSetBonuses() const { return gear().getEquippedSetBonuses(); }
+  int GetArmoryEquipmentSetCount(const EquipmentSetRef* set) const {
+    return gear().getEquipmentSetCount(set);
+  }
+  static std::string GetSlotName(int slot) { return ArmoryRef::GetArmoryTypeName(slot + 1); }
 
  private:
   Equipment gear() const { return Equipment(armorySlots, cosmeticSlots); }

@@ -41,10 +41,8 @@ class Equipment : public engine::Mortal {
   bool setEquipmentSlot(const EquipmentRef* item, int slot, bool broadcast = true);
   bool setCosmeticSlot(const EquipmentRef* item, int slot, bool broadcast = true);
   void setEquipmentSlots(Slots slots);
-  void TakeAll(const Equipment& other);  // and its looks
-  void clearSlots();
+  void TakeAll(const Equipment& other);      // and its looks
   void equipItem(const EquipmentRef* item);  // in its own slot
-  const EquipmentRef* GetLastUpdatedEquipment() const { return updated ? updated : previous; }
   void Broadcast() { OnChange.Raise(); }
   void BroadcastBefore() { BeforeChange.Raise(); }
   engine::Event<> BeforeChange, OnChange;
@@ -69,6 +67,10 @@ class Equipment : public engine::Mortal {
 
   std::vector<PembroltAnalyticsSchema::ItemStat> statAllEquipement() const;
   static PembroltAnalyticsSchema::ItemStat equipToStat(const EquipmentRef& item);
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void clearSlots();
+  const EquipmentRef* GetLastUpdatedEquipment() const { return updated ? updated : previous; }
 
  private:
   static const EquipmentRef* Find(const Slots& slots, int slot) {

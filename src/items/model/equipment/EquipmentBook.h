@@ -14,6 +14,8 @@ class EquipmentBook : public ItemCatalogue<EquipmentRef> {
   static const EquipmentSubtypeRef* LookupSubtypeLink(std::optional<std::string_view> link);
   // Of several links with commas between them; those that don't exist are left out.
   static EquipmentRef::Subtypes LookupSubtypeLinks(std::optional<std::string_view> links);
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   static std::vector<const EquipmentRef*> GetFullEquipmentList() { return GetAll(); }
   // The first item that an upgrade, or else a reforge, turns into this one.
   static const EquipmentRef* GetUpgradeSource(const EquipmentRef& item);

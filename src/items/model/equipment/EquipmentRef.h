@@ -19,12 +19,14 @@ class EquipmentSubtypeRef : public BaseRef {
 // A picture that the hero wears on a part of its body.
 struct EquipmentAssetRef {
   explicit EquipmentAssetRef(const EquipmentBookData::Asset& raw);
-  bool allowGender(std::string_view gender) const;
 
   std::string url, bodyPart;
   int order;
   bool underSkin, showHair, showSkin;
   engine::Vector2 offset;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  bool allowGender(std::string_view gender) const;
 
  private:
   std::optional<std::string> genders;  // none for everybody
@@ -73,7 +75,6 @@ class EquipmentRef : public ItemRef {
   bool hasSubtype(int subtypeID) const;
   const EquipmentSubtypeRef* getSubtypeTooltip() const;
   bool subtypesMatch(const EquipmentRef& other) const;  // whether one can be worn to look like the other
-  bool isRelated(const EquipmentRef* other) const;      // whether both grew from the same item
   const ArmoryRef* GetArmoryRefFromEquipmentRef() const;
 
   static int getEquipmentType(std::string_view name);  // in any letter case
@@ -84,6 +85,9 @@ class EquipmentRef : public ItemRef {
   int power, stamina, agility;
   const EquipmentSetRef* equipmentSet = nullptr;  // also of an item that only counts as a member of it
   const EquipmentRef* setSource = nullptr;        // the member as which it counts
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  bool isRelated(const EquipmentRef* other) const;  // whether both grew from the same item
 
  private:
   struct Kind {

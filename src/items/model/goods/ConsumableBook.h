@@ -9,10 +9,12 @@ class ConsumableBook : public ItemCatalogue<ConsumableRef> {
   using Consumables = std::vector<const ConsumableRef*>;
 
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
-  static Consumables GetAllPossiblesConsumables() { return GetAll(); }
   static Consumables GetConsumablesByTypes(const std::vector<int>& types);
-  static Consumables GetConsumablesByType(int type) { return GetConsumablesByTypes({type}); }
   static const ConsumableRef* GetFirstConsumableByType(int type);
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  static Consumables GetAllPossiblesConsumables() { return GetAll(); }
+  static Consumables GetConsumablesByType(int type) { return GetConsumablesByTypes({type}); }
   static std::vector<std::string> CheckAsset();  // what is missing of its icons
 };
 

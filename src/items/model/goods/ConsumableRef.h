@@ -29,10 +29,8 @@ class ConsumableRef : public ItemRef {
   int subtype() const override { return consumableType; }
   bool inventoryUsable() const;
   std::string localizedSummary() const;
-  static std::string getConsumableTypeName(int type);
 
   using ItemRef::CompareTo;
-  int CompareTo(const ConsumableRef* other) const;  // by kind, then id
 
   int consumableType;  // -1 for a kind that the game doesn't know
   std::string value;   // of boosts: their length in milliseconds
@@ -40,6 +38,10 @@ class ConsumableRef : public ItemRef {
   int requiredZone, eventRequired, consumableItemType;
   bool viewable, displayQty, displayCompare, displayUnlocked, forceConsume, hidden;
   GameModifiers modifiers;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  static std::string getConsumableTypeName(int type);
+  int CompareTo(const ConsumableRef* other) const;  // by kind, then id
 
  private:
   std::string summary;

@@ -35,6 +35,8 @@ class CurrencyRef : public ItemRef {
 class CurrencyBook : public ItemCatalogue<CurrencyRef> {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   static std::vector<const CurrencyRef*> GetAllPossibleCurrencies() { return GetAll(); }
 
  private:

@@ -13,6 +13,8 @@ class MaterialRef : public ItemRef {
 class MaterialBook : public ItemCatalogue<MaterialRef> {
  public:
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   static std::vector<const MaterialRef*> GetAllPossibleMaterials() { return GetAll(); }
 };
 

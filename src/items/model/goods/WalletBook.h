@@ -6,12 +6,13 @@ namespace stelmaran {
 
 // The items that the player may own outside of the game, too.
 struct NFTItemRef {
+  std::string identifier, source;
+  std::vector<ItemData> items;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   std::string name() const;  // of its first item, and how many more there are
   bool Equals(const NFTItemRef* other) const { return other && identifier == other->identifier; }
   int CompareTo(const NFTItemRef* other) const { return other ? identifier.compare(other->identifier) : -1; }
-
-  std::string identifier, source;
-  std::vector<ItemData> items;
 };
 
 class WalletBook {

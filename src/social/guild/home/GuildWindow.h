@@ -15,9 +15,11 @@ class GuildWindow : public GuildScreen {
   static GuildWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
   void SetTab(int tab);
-  int currentTab() const { return tab; }
   void Welcome();  // the hero has just joined
   void OnClose() override;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  int currentTab() const { return tab; }
 
  private:
   void OnTabBtn(int chosen);

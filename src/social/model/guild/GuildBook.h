@@ -11,13 +11,15 @@ class GuildItemRef : public ItemRef {
  public:
   enum : int { GUILD_ITEM_TYPE_THRONE = 1, GUILD_ITEM_TYPE_LEFT_ROOM, GUILD_ITEM_TYPE_RIGHT_ROOM };
   static int getGuildItemType(std::string_view name);  // in any letter case; 0 for none
-  static std::string getGuildTypeName(int type);
 
   GuildItemRef(int id, const GuildBookData::Item& raw);
   std::shared_ptr<const engine::Sprite> GetSpriteIcon() const override;
 
   int guildItemType;
   std::vector<std::string> values;  // links of the objects that it brings into the hall
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  static std::string getGuildTypeName(int type);
 };
 
 // A step of a perk; its id is the number of the rank.
@@ -46,8 +48,10 @@ class GuildBook : public ItemCatalogue<GuildItemRef> {
   static void Clear();
   static const GuildItemRef* LookupItem(int id) { return Lookup(id); }
   static const GuildPerkRef* LookupPerk(int id) { return perks.Find(id); }
-  static int sizeItems() { return size(); }
   static int sizePerks() { return perks.size(); }
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  static int sizeItems() { return size(); }
 
  private:
   static inline Catalogue<GuildPerkRef> perks;

@@ -24,15 +24,17 @@ class DialogPopup : public WindowsMain {
   const DialogFrameRef* GetNextFrame() const;
   void OnDialogClick();
   bool DoNext();  // false: it has ended
-  void DoSkip() { OnClose(); }
 
   bool cleared() const { return ended; }  // it is still stacked while CLEAR is heard
-  const DialogRef& dialogRef() const { return *dialog; }
 
   void OnClose() override { DoDestroy(); }
   void CloseWithoutConfirmation(bool avoid = false) override;
   void DoDestroy() override;
   void UpdateSortingLayers(int order) override;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void DoSkip() { OnClose(); }
+  const DialogRef& dialogRef() const { return *dialog; }
 
  protected:
   void OnDestroyed() override;

@@ -23,12 +23,14 @@ class PathGrid {
   PathGrid(const PathGrid&) = delete;
   ~PathGrid();  // the colours go with it
 
-  void GetPath(const Tile& tile);  // the first call names the start, every later one the target
   void SelectNeighbors(const Tile& tile);
 
   const Tile *start = nullptr, *target = nullptr, *current = nullptr, *preselection = nullptr;
   std::vector<const Tile*> ListaAbierta, ListaCerrada;  // open and closed
   std::map<const Tile*, Probe> probes;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void GetPath(const Tile& tile);  // the first call names the start, every later one the target
 
  private:
   void Consider(const Tile& neighbor, int cost);

@@ -9,10 +9,12 @@ namespace stelmaran {
 class GameSettingsGeneralPanel : public engine::Component {
  public:
   void LoadDetails();
-  bool CheckChanges() const { return serverFlags.CheckChanges(); }
   bool SaveChanges() { return serverFlags.SaveChanges(); }
   // For a control of the layout: turns the mixer's sounds down, from 1 to 0. The stored volume stays.
   void SetSoundVol(float volume);
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  bool CheckChanges() const { return serverFlags.CheckChanges(); }
 
  private:
   using Changed = std::function<void(bool on)>;

@@ -31,8 +31,10 @@ class MenuTimedTile : public FeatureTile {
 // One tile for several modes, whose Features name it: the first that has an event running shows there.
 class MenuEventTile : public MenuTimedTile {
  public:
-  const EventRef* eventRef() const { return event; }
   void DoClick() override;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  const EventRef* eventRef() const { return event; }
 
  private:
   const DateRef* PickEvent() override;
@@ -55,9 +57,11 @@ class MenuInterfaceEventTokenTile : public MenuEventTile {
 // Until the hero has met the merchant, it shimmers, and a click walks him there.
 class MenuInterfaceEventSalesShopTile : public MenuTimedTile {
  public:
-  const EventSalesShopEventRef* eventRef() const { return event; }
   void DoClick() override;
   void UpdateNotification();
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  const EventSalesShopEventRef* eventRef() const { return event; }
 
  private:
   const DateRef* PickEvent() override;

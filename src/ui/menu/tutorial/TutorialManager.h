@@ -43,13 +43,15 @@ class TutorialManager : public engine::Component {
   // These know nothing of flags. A step that still shows ends silently; the new one appears at the frame's
   // end.
   void ShowTutorialForButton(engine::Object* target, TutorialStep step);
-  void ShowTutorialForEventTrigger(engine::Object* target, TutorialStep step);
   void ClearTutorial();  // without the callbacks
 
   bool hasPopup() const { return bool(shown); }
   bool TargetObjectEquals(const engine::Object* object) const;
   engine::Object* canvas() const;
   engine::Event<> STEP_ENDED;  // in whatever way; the control is back in its place
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void ShowTutorialForEventTrigger(engine::Object* target, TutorialStep step);
 
  protected:
   void OnCreated() override;

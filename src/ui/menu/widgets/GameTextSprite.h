@@ -10,7 +10,6 @@ class GameTextSprite : public engine::Component, public engine::PointerHandler {
 
   // With `click` a tap shows it. The arrow is one of TextTooltip's.
   void LoadGameTextSprite(const std::string& text, bool click, int arrowPosition, engine::Object* target);
-  void SetTooltipText(const std::string& value) { tooltipText = value; }
   void SetActive(bool show);
   bool active() const { return tooltip && tooltip->activeSelf(); }
 
@@ -20,6 +19,9 @@ class GameTextSprite : public engine::Component, public engine::PointerHandler {
   void OnPointerDown(const engine::PointerEvent&) override;
   void OnPointerUp(const engine::PointerEvent&) override;
   void OnPointerClick(const engine::PointerEvent&) override;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void SetTooltipText(const std::string& value) { tooltipText = value; }
 
  protected:
   void OnFrame() override;

@@ -15,9 +15,11 @@ class LayerAdjustment : public engine::Component {
   void SmartChangeLayer(const std::vector<engine::SpriteRenderer*>& sprites,
                         const engine::Object& reference) const;
   void AdressableChangeLayer(const engine::Object& parent) const;  // the sprites of its children
+  engine::Rect bounds() const;                                     // of the map, in the world
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   // The older rule: the bands lie one part higher, and in the lowest part nothing changes.
   void ChangeLayer(const std::vector<engine::SpriteRenderer*>& sprites, const engine::Object& parent) const;
-  engine::Rect bounds() const;  // of the map, in the world
 
  protected:
   void OnCreated() override;

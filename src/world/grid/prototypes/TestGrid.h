@@ -30,6 +30,7 @@ class GridPathfinderOLD {
 // Stands for somebody of the town, on the cell of his trade. He doesn't move yet.
 class NPC_Move : public engine::Component {
  public:
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   engine::Routine ChangePosition();
 
  private:
@@ -40,8 +41,10 @@ class NPC_Move : public engine::Component {
 // Stands for the hero: he keeps a path, and doesn't walk it yet.
 class Move : public engine::Component {
  public:
-  void Path(std::vector<Tile*> tiles) { path = std::move(tiles); }
   engine::Ref<NPC_Move> targetNPC;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void Path(std::vector<Tile*> tiles) { path = std::move(tiles); }
 
  private:
   std::vector<Tile*> path;

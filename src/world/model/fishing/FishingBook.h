@@ -23,9 +23,11 @@ struct FishingBarChanceRef {
 class FishingBarRef : public BaseRef {
  public:
   explicit FishingBarRef(const FishingBookData::Bar& raw);
-  const FishingBarChanceRef* getChance(int chanceID) const;
 
   std::vector<FishingBarChanceRef> chances;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  const FishingBarChanceRef* getChance(int chanceID) const;
 };
 
 // Something that bites, and how it fights.

@@ -22,6 +22,8 @@ class FishingShopBook {
   static engine::Routine Init(XMLBook::Progress onUpdatedProgress);
   static void Clear();
   static const std::vector<FishingShopTabRef>& tabs() { return allTabs; }
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   static bool hasItem(const ItemRef* item);
 
  private:

@@ -23,6 +23,8 @@ class CurrencyBarFill : public engine::Component {
   bool CanUpdate() const { return GetCurrencyCount() < GetCurrencyMax(); }
   int GetCurrencyCount() const;
   int GetCurrencyMax() const;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   int GetCurrencySeconds() const;
 
  protected:

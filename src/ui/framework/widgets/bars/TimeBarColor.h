@@ -14,9 +14,7 @@ class TimeBarColor : public engine::Component {
   float multiply = 1.4f;  // the hue in the middle of the way
   engine::Event<> COMPLETE;
 
-  std::string text() const { return label ? label->text : std::string(); }
   void SetText(const std::string& text);
-  void ShowText(bool show);
   void ShowColorBar(bool show) { imageChild->object()->SetActive(show); }
   void SetShowDescription(bool show) { showDescription = show; }  // words, else the bare number
 
@@ -24,8 +22,6 @@ class TimeBarColor : public engine::Component {
   void SetCurrentValueMilliseconds(int64_t value) { currentValue = float(value / 1000); }
   void SetMaxValueSeconds(float value) { totalMaxValue = value; }
   void SetCurrentValueSeconds(float value) { currentValue = value; }
-  float GetCurrentValueSeconds() const { return currentValue; }
-  float GetCurrentValueMilliseconds() const { return currentValue * 1000; }
   void SetByRealEndTime(Util::DateTime end, Util::DateTime start);  // counts by the server's clock
   float GetRealTimeSpanLeft() const;
 
@@ -35,6 +31,12 @@ class TimeBarColor : public engine::Component {
   void StartTicking();           // with a tick at once, unless it ticks already
   void StopTicking() { ticking = false; }
   void CompleteTime();
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  std::string text() const { return label ? label->text : std::string(); }
+  void ShowText(bool show);
+  float GetCurrentValueSeconds() const { return currentValue; }
+  float GetCurrentValueMilliseconds() const { return currentValue * 1000; }
 
  protected:
   void OnFirstFrame() override { ForceStart(); }

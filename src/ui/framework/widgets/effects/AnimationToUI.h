@@ -10,6 +10,7 @@ class AnimationToUI {
   static constexpr float SPACE = 1000;
   static constexpr std::string_view UI_PREFIX = "UI_", UI_FOLDER = "/ui/";
 
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   // "fx/ring" is "fx/ui/UI_ring". None when there is no such asset.
   static engine::Object* GetImageForAsset(std::string_view path);
 

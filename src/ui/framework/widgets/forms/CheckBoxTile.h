@@ -23,13 +23,15 @@ class CheckBoxTile : public engine::Component {
   void Create(CheckBoxObject option, const Setting& setting);
   void SetChecked(bool on, bool dispatch = false);  // without the sound
   bool isChecked() const { return toggle->isOn(); }
-  const std::string& text() const { return labelTxt->text; }
   void SetText(const std::string& text) { labelTxt->SetText(text); }
   const CheckBoxObject& data() const { return option; }
   void AddOnClickedCallback(OnClicked callback) { onClickedCallback = std::move(callback); }  // the only one
   void Broadcast();
 
   engine::Ref<engine::Toggle> toggle;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  const std::string& text() const { return labelTxt->text; }
 
  protected:
   void OnFirstFrame() override { started = true; }

@@ -9,11 +9,13 @@ class HoverAndGlowEntity : public MapPointer {
  public:
   // By whoever adds it: these, else all below the object.
   void GetTargetAssets(std::vector<engine::SpriteRenderer*> sprites = {});
-  void Brightness(float value);
   void MakeGray();  // for good
 
   void OnPointerEnter(const engine::PointerEvent&) override { isOver = true; }
   void OnPointerExit(const engine::PointerEvent&) override { Leave(); }
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void Brightness(float value);
 
  protected:
   void OnFrame() override { Light(isOver && reacts()); }  // it may become clickable under the pointer

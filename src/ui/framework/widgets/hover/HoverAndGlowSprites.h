@@ -15,10 +15,12 @@ class HoverAndGlowSprites : public MapPointer {
   void GetTargetAssets();
   void StartGlow();
   void StopGlowing();
-  void MakeGray();
 
   void OnPointerEnter(const engine::PointerEvent&) override;
   void OnPointerExit(const engine::PointerEvent&) override;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void MakeGray();
 
  protected:
   void OnFirstFrame() override;

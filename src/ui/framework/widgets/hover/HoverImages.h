@@ -13,8 +13,6 @@ class HoverImages : public GlowBase {
   // does so by itself before its first frame.
   void ForceStart();
   void GetOwnTexts() { CollectTexts(); }
-  void ClearAndGetOwnTexts() { CollectTexts(); }
-  void SetTexts(const std::vector<engine::Text*>& list) { texts.assign(list.begin(), list.end()); }
 
   void StartGlow(bool noStopOnHover = false, bool restartGlowOnExit = false);
   void OnEnter() override;
@@ -22,6 +20,10 @@ class HoverImages : public GlowBase {
 
   void AddGrayscale(float alphaValue);
   void ClearGrayscale(float alphaValue);
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void ClearAndGetOwnTexts() { CollectTexts(); }
+  void SetTexts(const std::vector<engine::Text*>& list) { texts.assign(list.begin(), list.end()); }
 
  protected:
   void OnFirstFrame() override {

@@ -6,6 +6,7 @@ namespace stelmaran {
 // Brightens the pictures and texts that a layout names.
 class HoverImgTxtPreset : public HoverBase {
  public:
+  // ---- The game's own interface names these too, but nobody in the game calls them.
   void AddGrayscale() { SetShader("Shader/Grayscale"); }
   void RemoveGrayscale() { SetShader("UI/Default"); }
 

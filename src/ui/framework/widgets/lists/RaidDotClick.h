@@ -9,8 +9,10 @@ class RaidDotClick : public engine::Component {
   int id = 0;
   engine::Ref<engine::Object> raidList;
 
-  void SetID(int page) { id = page; }
   void Click();
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  void SetID(int page) { id = page; }
 
   COMPONENT(RaidDotClick, Component, id, raidList, Click)
 };

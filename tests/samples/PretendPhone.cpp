@@ -112,6 +112,13 @@ const Walk::Word walletWord{"wallet", [](const std::vector<std::string>& words) 
                               return std::string();
                             }};
 
+// "receipt PRODUCT": the store tells only now of a payment that was made before.
+const Walk::Word receiptWord{
+    "receipt", [](const std::vector<std::string>& words) {
+      PhoneStore::Get().purchased.Raise({words.at(1), NewReceipt(words.at(1)), "", true});
+      return std::string();
+    }};
+
 class PretendPublisher : public PublisherSdk {
   bool Exists() const override { return true; }
   std::string GetGameAuthToken() const override { return "mara@example.org"; }

@@ -306,6 +306,50 @@ TEST_F(CheckoutTest, AReceiptThatIsToldAgainAfterARestartIsCreditedOnce) {
   EXPECT_EQ(GemsCredited(ScriptedPublisher::receipts), 200);
 }
 
+// The line breaks while he pays, or he logs out and in again. The server credits what it is told of, once.
+TEST_F(CheckoutTest, WhatALateReceiptBringsIsAskedForAndShown) {
+  auto lineBreaks = [] {
+    ScriptedPublisher::broken = true;
+    Paid("a");
+    ScriptedPublisher::broken = false;
+    Pass(11);
+  };
+  auto logsInAgain = [] {
+    BaseDALC::ClientCleared();
+    GameData::instance().PROJECT = nullptr;
+    PlaySampleHero();
+    Paid("a");
+    Pass(0.1);
+  };
+  auto isToldAgain = [] {
+    RestartStore();
+    Paid("a", Gems().productID(), true);
+    Pass(0.1);
+  };
+  for (auto& [name, happens, credited] :
+       {std::tuple<const char*, std::function<void()>, int>{"the line breaks", lineBreaks, 100},
+        {"he logs in again", logsInAgain, 100},
+        {"credited before a restart", isToldAgain, 0}}) {
+    TearDown();
+    SetUp();
+    Buy(Gems());
+    happens();
+    for (auto* message : windows->GetDialogsByClass<DialogWindow>()) message->DoDestroy();
+    int before = hero().credits;
+    Buy(Gems());
+    EXPECT_EQ(ScriptedStore::asked, 1) << name << ": not charged again meanwhile";
+    for (int check = 0; check <= Checkout::CHECKS_MAX; ++check, Pass(2.1)) {
+      Holds(0);
+      int total = before + (check > 0 ? credited : 0);
+      Answer(CharacterDALC::instance(), CharacterDALC::UPDATE_CURRENCIES, {{CHARACTER_CREDITS, total}});
+    }
+    EXPECT_EQ(hero().credits, before + credited) << name;
+    EXPECT_EQ(windows->HasDialogByClass("ItemListWindow"), credited > 0) << name;
+    Buy(Gems());
+    EXPECT_EQ(ScriptedStore::asked, 2) << name;
+  }
+}
+
 TEST_F(CheckoutTest, WhoHasPaidAndWaitsIsToldSoAndNotChargedAgain) {
   auto told = [&] {
     auto* message = windows->GetDialogByClass("DialogWindow");
@@ -322,11 +366,17 @@ TEST_F(CheckoutTest, WhoHasPaidAndWaitsIsToldSoAndNotChargedAgain) {
   ScriptedPublisher::broken = false;
   Pass(11);
   Buy(Week());
+  EXPECT_TRUE(told()) << "while what it brings may be on its way";
+  for (int check = 0; check <= Checkout::CHECKS_MAX; ++check, Pass(2.1)) {
+    Holds(0);
+    Answer(CharacterDALC::instance(), CharacterDALC::UPDATE_CURRENCIES, {});
+  }
+  Buy(Week());
   Paid("b");
   Buy(Week());
   EXPECT_TRUE(told()) << "while the item is not delivered";
   Holds(1);
-  EXPECT_EQ(tillLog, "failed, failed, report a, confirm a, report b, confirm b, failed, done 0");
+  EXPECT_EQ(tillLog, "failed, failed, report a, confirm a, failed, report b, confirm b, failed, done 0");
   EXPECT_EQ(ScriptedStore::asked, 2);
   EXPECT_EQ(ScriptedPublisher::failures, 0) << "what was paid is no failed payment";
 }

@@ -42,6 +42,30 @@ bool HasAuthorisedOrder() {
   return Character::Playing() && !AuthorisedOrder(Character::Playing()->id).get().empty();
 }
 
+std::map<std::string, engine::RoutineHandle> lateDeliveries;  // by their products
+
+// What the server has credited, perhaps long ago. So only what it has more than the hero has just come.
+engine::Routine AwaitLateDelivery(const ItemRef* goods) {
+  Character* hero = Character::Playing();
+  auto take = [hero, goods](engine::Later<int> growth) {
+    return [hero, goods, growth](const ServerObject& reply) {
+      int before = hero->getItemQty(goods), credits = reply.GetInt(Keys::CHARACTER_CREDITS);
+      hero->updateInventoryItems(ItemData::listFromServerObject(reply));
+      if (credits > hero->credits) hero->checkCurrencyChanges({{Keys::CHARACTER_CREDITS, credits}}, true);
+      growth(hero->getItemQty(goods) - before);
+    };
+  };
+  for (int check = 0; check <= Checkout::CHECKS_MAX; ++check) {
+    if (check > 0) co_await engine::RealSeconds(Checkout::CHECKS_DELAY);
+    engine::Later<int> inStacks, inTotals;
+    Current::project().requestRaw(CharacterDALC::instance().doInventoryCheck(), take(inStacks), false);
+    Current::project().requestRaw(CharacterDALC::instance().doUpdateCurrencies(), take(inTotals), false);
+    int growth = co_await inStacks;
+    growth += co_await inTotals;
+    if (growth > 0) co_return TransactionManager::instance().ShowPaidFor({{goods, growth}});
+  }
+}
+
 }  // namespace
 
 Checkout::Road Checkout::RoadOfPlatform() {
@@ -72,7 +96,7 @@ bool Checkout::CoversScreen() {
 void Checkout::Start(const PaymentRef& payment, Done done, int rechecks) {
   if (!IsAvailable()) return done({.reason = Language::GetString(LanguageLink::PAYMENT_UNAVAILABLE)});
   bool isUndelivered = checkoutUnderWay && checkoutUnderWay->IsOpen() && checkoutUnderWay->paid;
-  if (isUndelivered || HasAuthorisedOrder()) {
+  if (isUndelivered || HasAuthorisedOrder() || lateDeliveries[payment.productID()].IsRunning()) {
     TellPaymentPending();
     CompleteAuthorisedOrder();
     return done({});
@@ -200,6 +224,16 @@ void Checkout::OnPaymentSteamComplete(const ServerObject& reply) {
 }
 
 // ---- delivery
+
+void Checkout::CheckLateDelivery(const std::string& product) {
+  auto offers = PaymentBook::GetPaymentData(-1);
+  auto offer = std::ranges::find(offers, product, [](auto* data) { return data->paymentRef->productID(); });
+  bool isItem = offer != offers.end() && (*offer)->paymentRef->itemData;
+  const ItemRef* goods = isItem ? (*offer)->paymentRef->itemData->itemRef()
+                                : CurrencyBook::Lookup(CurrencyRef::CURRENCY_CREDITS);
+  lateDeliveries[product].Stop();
+  lateDeliveries[product] = engine::Routines::Start(Character::Playing(), AwaitLateDelivery(goods));
+}
 
 void Checkout::CheckPurchase() {
   paid = true;

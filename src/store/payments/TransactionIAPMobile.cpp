@@ -5,6 +5,7 @@
 #include "core/analytics/PembroltAnalytics.h"
 #include "engine/motion/Clock.h"
 #include "store/model/PaymentBook.h"
+#include "store/payments/Checkout.h"
 
 namespace stelmaran {
 
@@ -82,7 +83,9 @@ void TransactionIAPMobile::CheckForAdditionalProducts() {
 
 void TransactionIAPMobile::InitPurchaseProcess(const std::string& productID, std::string gameFields,
                                                OnCompleted onPurchaseCompleted) {
-  buyer = Buyer{Character::Playing()->id, productID, std::move(gameFields), std::move(onPurchaseCompleted)};
+  auto* hero = Character::Playing();
+  buyer =
+      Buyer{hero->id, engine::Pulse(hero), productID, std::move(gameFields), std::move(onPurchaseCompleted)};
   if (!initialized) {
     LogStoreFault("Buy FAIL. Not initialized.");
     return Complete(PURCHASE_FAILED, "Initialization failed");
@@ -104,7 +107,7 @@ void TransactionIAPMobile::ProcessPurchase(const Purchase& purchase) {
 
   bool awaited = buyer && !purchase.restored && buyer->productID == purchase.product;
   Unreported receipt{purchase, awaited ? buyer->hero : 0};
-  if (awaited && Report(receipt, buyer->gameFields)) {
+  if (awaited && buyer->login && Report(receipt, buyer->gameFields)) {
     Complete(PURCHASE_SUCCESS);
     return PhoneStore::Get().Confirm(purchase);
   }
@@ -142,6 +145,7 @@ void TransactionIAPMobile::OnFrame() {
   for (const Unreported& purchase : std::exchange(unreported, {})) {
     if (Report(purchase, FieldsOfProduct(purchase.product))) {
       PhoneStore::Get().Confirm(purchase);
+      Checkout::CheckLateDelivery(purchase.product);
     } else {
       unreported.push_back(purchase);
       nextReport = engine::Clock::RealNow() + REPORT_AGAIN_SECONDS;

@@ -36,6 +36,7 @@ class TransactionIAPMobile : public engine::Component {
  private:
   struct Buyer {
     int hero;
+    engine::Pulse login;  // in a later one nobody waits for the purchase
     std::string productID, gameFields;
     OnCompleted callback;
   };

@@ -40,8 +40,10 @@ struct Refusal {
     TAKES_NO_FRIENDS = 192,
     NO_MODERATOR = 193,
     MUTE_TOO_LONG = 194,
-    HERO_TOO_NEW = 195,  // whose client would hide what was asked,
-    HERO_BUSY = 196,     // or turn it down unseen
+    TOO_NEW_FOR_GUILDS = 195,  // whose client would hide what was asked,
+    HERO_BUSY = 196,           // or turn it down unseen
+    TOO_NEW_FOR_DUELS = 197,
+    ONESELF = 198,
 
     NO_SUCH_BOARD = 210,
     RAID_LOCKED = 211,

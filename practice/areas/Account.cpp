@@ -65,16 +65,21 @@ Reply Choose(Session& s, int id) {
   return ServerObject();
 }
 
+// The hero leaves the world, and the line stays.
+void TakeHeroFrom(Session& s) {
+  s.world.Forget(s);
+  s.hero = {};
+  s.world.sessions.push_back(&s);
+}
+
 // The hero plays elsewhere now. The player reads so before the line goes dead.
 void Replace(Session& former) {
   constexpr std::chrono::seconds toRead{6};
   World& world = former.world;
   Banner{Banner::Type::TYPE_GLOBAL_MESSAGE, 0, former.hero.GetText(CHARACTER_NAME), "notification_elsewhere"}
       .ShowTo(&former);
-  world.Forget(former);
-  former.hero = {};
+  TakeHeroFrom(former);
   former.replaced = true;
-  world.sessions.push_back(&former);  // until it has gone
   auto end = [&world, &former] {
     if (std::ranges::count(world.sessions, &former) && former.replaced) former.Hangup();
   };
@@ -251,7 +256,7 @@ Reply ConfirmLinkage(Session& s, const ServerObject& request) {
 
 Reply Logout(Session& s, const ServerObject&) {
   s.account.clear();
-  s.hero = {};
+  TakeHeroFrom(s);
   return ServerObject();
 }
 

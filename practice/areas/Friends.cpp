@@ -15,6 +15,8 @@ namespace practice {
 
 namespace {
 
+constexpr auto formerFriends = "_formerFriends";
+
 bool ListsHero(const ServerObject& hero, std::string_view list, int id) {
   return std::ranges::any_of(hero.GetObjects(list),
                              [id](auto& one) { return one.GetInt(CHARACTER_ID) == id; });
@@ -41,10 +43,20 @@ void PushToFriend(World& world, int id, int action, const ServerObject& push) {
   if (Session* online = world.FindHero(id)) online->Push(ServerExtension::FRIEND_DALC, action, push);
 }
 
+// Whoever was a friend before is no new one.
 void Befriend(World& world, ServerObject& hero, int other) {
+  bool isNew = !ListsHero(hero, CHARACTER_FRIENDS, other) &&
+               std::ranges::count(hero.GetInts(formerFriends), other) == 0;
   Unlist(hero, CHARACTER_REQUESTS, other);
   Enlist(world, hero, CHARACTER_FRIENDS, other);
-  Deed::Tell(world, hero, "friend");
+  if (isNew) Deed::Tell(world, hero, "friend");
+}
+
+void Unfriend(ServerObject& hero, int other) {
+  Unlist(hero, CHARACTER_FRIENDS, other);
+  auto former = hero.GetInts(formerFriends);
+  if (std::ranges::count(former, other) == 0) former.push_back(other);
+  hero.Put(formerFriends, former);
 }
 
 void GrantRequest(World& world, int asker, int asked) {
@@ -58,7 +70,8 @@ Reply AskForFriendship(Session& s, const ServerObject& request) {
   if (heroes.empty()) return Refuse(ErrorCode::CHARACTER_DOESNT_EXIST);
   if (heroes.size() > 1) return Namesakes(heroes);
   int own = s.heroID(), id = heroes[0].GetInt(CHARACTER_ID);
-  if (id == own || ListsHero(s.hero, CHARACTER_FRIENDS, id) || ListsHero(heroes[0], CHARACTER_REQUESTS, own))
+  if (id == own) return Refuse(Refusal::ONESELF);
+  if (ListsHero(s.hero, CHARACTER_FRIENDS, id) || ListsHero(heroes[0], CHARACTER_REQUESTS, own))
     return Refuse(Refusal::FRIENDS_ALREADY);
   if (HasAllFriends(world, s.hero)) return Refuse(Refusal::FRIENDS_FULL);
   if (IsFolk(id)) {
@@ -97,8 +110,8 @@ Reply DenyAllFriends(Session& s, const ServerObject&) {
 Reply RemoveFriend(Session& s, const ServerObject& request) {
   int own = s.heroID(), id = request.GetInt(CHARACTER_ID);
   if (!ListsHero(s.hero, CHARACTER_FRIENDS, id)) return Refuse(ErrorCode::UNKNOWN_HERO);
-  Unlist(s.hero, CHARACTER_FRIENDS, id);
-  s.world.ChangeHero(id, [own](ServerObject& hero) { Unlist(hero, CHARACTER_FRIENDS, own); });
+  Unfriend(s.hero, id);
+  s.world.ChangeHero(id, [own](ServerObject& hero) { Unfriend(hero, own); });
   PushToFriend(s.world, id, FriendDALC::FRIEND_REMOVED, {{CHARACTER_ID, own}});
   return ServerObject{{CHARACTER_ID, id}};
 }

@@ -136,7 +136,7 @@ Reply Invite(Asker& a, const ServerObject& request) {
   int hero = heroes[0].GetInt(CHARACTER_ID);
   if (Guild::Of(a.world, heroes[0])) return Refuse(Refusal::HAS_GUILD);
   if (heroes[0].GetInt(CHARACTER_LEVEL) < a.world.books.OpeningLevel("guild"))
-    return Refuse(Refusal::HERO_TOO_NEW);
+    return Refuse(Refusal::TOO_NEW_FOR_GUILDS);
   if (std::ranges::count(a.guild.invited, hero)) return Refuse(Refusal::ALREADY_ASKED);
   if (IsFull(a.world, a.guild)) return Refuse(Refusal::GUILD_FULL);
   a.guild.Invite(a.world, hero, a.session.hero);

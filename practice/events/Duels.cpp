@@ -67,7 +67,7 @@ Reply Challenge(Session& s, const ServerObject& request) {
   if (Session* other = s.world.FindHero(target)) {
     if (!other->hero.GetBool(CHARACTER_DUEL_REQUESTS_ENABLED)) return Refuse(Refusal::TAKES_NO_DUELS);
     if (other->hero.GetInt(CHARACTER_LEVEL) < s.world.books.OpeningLevel("pvp"))
-      return Refuse(Refusal::HERO_TOO_NEW);
+      return Refuse(Refusal::TOO_NEW_FOR_DUELS);
     if (DuelHindrance(*other)) return Refuse(Refusal::HERO_BUSY);
     if (other->instance != s.instance)
       return Refuse(ErrorCode::DUEL_TARGET_ANOTHER_SERVER)->Put(CHARACTER_ID, target);

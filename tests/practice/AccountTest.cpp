@@ -1,15 +1,22 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "net/areas/CharacterDALC.h"
+#include "net/areas/FriendDALC.h"
+#include "net/areas/GameDALC.h"
 #include "net/areas/PlayerDALC.h"
 #include "net/areas/UserDALC.h"
 #include "net/link/LinkFrames.h"
 #include "practice/Answers.h"
+#include "practice/Presence.h"
+#include "practice/Refusal.h"
 #include "practice/SampleAccounts.h"
+#include "practice/SetUp.h"
 
 using namespace practice;
 using namespace stelmaran::ServerConstants;
 using stelmaran::CharacterDALC;
+using stelmaran::FriendDALC;
+using stelmaran::GameDALC;
 using stelmaran::PlayerDALC;
 using stelmaran::ServerExtension;
 using stelmaran::UserDALC;
@@ -64,6 +71,35 @@ TEST(AccountTest, WhoseHeroPlaysElsewhereIsToldSo) {
   for (auto& task : std::vector(later)) task();
   EXPECT_EQ(first.told, "notification_elsewhere, and the line goes dead");
   EXPECT_EQ(second.told, "");
+}
+
+TEST(AccountTest, FriendsHearOfALogoutAndNobodyIsHisOwnFriend) {
+  struct Player : AccountHolder {
+    using AccountHolder::AccountHolder;
+    void SendBytes(std::string bytes) override {
+      stelmaran::LinkFrameReader([this](auto& message) {
+        auto push = message.GetObject("params");
+        if (push.GetInt(DALC_ID) == ServerExtension::GAME_DALC &&
+            push.GetInt(ACTION_TYPE) == GameDALC::PLAYER_LOGOUT)
+          left.push_back(push.GetInt(CHARACTER_ID));
+      }).Read(bytes);
+    }
+    std::vector<int> left;
+  };
+  World world({}, "practice/world", 1);
+  Player tamsin(world, "tamsin@example.org"), aldric(world, "aldric@example.org");
+  world.sessions = {&tamsin, &aldric};
+  int id = aldric.heroID();
+  SetUp::Apply(world, tamsin.hero, std::vector<std::string>{"friends", std::to_string(id)});
+  auto asked = tamsin.Ask(FriendDALC::SEND_REQUEST, {{CHARACTER_NAME, tamsin.hero.GetText(CHARACTER_NAME)}},
+                          ServerExtension::FRIEND_DALC);
+  EXPECT_EQ(asked.GetInt(ERROR_CODE), Refusal::ONESELF);
+
+  aldric.Ask(UserDALC::LOGOUT, {}, ServerExtension::USER_DALC);
+  EXPECT_THAT(tamsin.left, testing::ElementsAre(id));
+  EXPECT_FALSE(Presence::IsOnline(world, id));
+  EXPECT_EQ(aldric.LogIn(), "Aldric") << "on the same line";
+  EXPECT_TRUE(Presence::IsOnline(world, id));
 }
 
 TEST(AccountTest, WhoIsBannedStaysOutside) {

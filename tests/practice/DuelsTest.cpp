@@ -87,7 +87,7 @@ TEST_F(DuelsTest, RefusesWhoCannotBeReached) {
 
   cy.hero.Put(CHARACTER_DUEL_REQUESTS_ENABLED, true).Put(CHARACTER_LEVEL, 1);
   al.Ask(PvPDALC::DUEL_SEND, cy.id());
-  EXPECT_EQ(al.Heard(), "195;") << "her client would decline unseen";
+  EXPECT_EQ(al.Heard(), "197;") << "her client would decline unseen";
 
   BrawlHall::Of(world).Open(*BrawlOffer::Find(world, 1, 1, 1), al.id(), {});
   al.Ask(PvPDALC::DUEL_SEND, cy.id());

@@ -90,9 +90,12 @@ TEST_F(ItemAnswersTest, WhatAPlaceMayHoldIsListedOnce) {
   }
 }
 
-TEST_F(ItemAnswersTest, EachFriendCountsForTheirAchievement) {
+TEST_F(ItemAnswersTest, EachFriendCountsOnceForTheirAchievement) {
   constexpr int makeFriends = 8;
   SetUp::Apply(world, s.hero, std::vector<std::string>{"friends", "70001", "70002", "70003"});
+  Ask(FRIEND_DALC, FriendDALC::FRIEND_REMOVE, {{CHARACTER_ID, 70'001}});
+  SetUp::Apply(world, s.hero, std::vector<std::string>{"friends", "70001", "70002"});
+  EXPECT_EQ(s.hero.GetObjects(CHARACTER_FRIENDS).size(), 3);
   for (const auto& goal : s.hero.GetObjects(CHAR_ACHIEVEMENT))
     if (goal.GetInt(CHAR_ACHIEVEMENT_ID) == makeFriends) EXPECT_EQ(goal.GetInt(CHAR_ACHIEVEMENT_PROGRESS), 3);
 }

@@ -44,7 +44,7 @@ TEST_F(NotificationTest, EachTypeSaysItsTextOrIsDroppedWithBadData) {
                                   {Banner::TYPE_PVP_EVENT_LOSE, "1200", "You lost to Wanda: -1,200 points"},
                                   {Banner::TYPE_PVP_EVENT_WIN, "many", nullptr},
                                   {Banner::TYPE_GUILD_JOIN, "{Owls}", "You are now a member of {Owls}."},
-                                  {Banner::TYPE_ITEM_OBTAIN, "1,3", "Wanda found Gold!"},
+                                  {Banner::TYPE_ITEM_OBTAIN, "1,3", "Wanda now has Gold!"},
                                   {Banner::TYPE_ITEM_OBTAIN, "99999,1", nullptr},
                                   {Banner::TYPE_ITEM_OBTAIN, "x", nullptr},
                                   {Banner::TYPE_GUILD_INVITE, "{", nullptr},

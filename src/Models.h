@@ -1,5 +1,6 @@
 // What the models and what they stand on include most; compiled once. No screen, no scene and no running
-// session belongs here: whoever needs one in a model finds it missing.
+// session belongs here: whoever needs one in a model finds it missing. Nor does what changes often, such as the
+// device's settings and the hero's requests.
 #include "engine/core/Precompiled.h"
 // The headers below count on it.
 #include <fstream>
@@ -17,7 +18,5 @@
 #include "data/VariableBook.h"
 #include "data/XMLBook.h"
 #include "data/language/Language.h"
-#include "device/PersistentPlayerData.h"
 #include "items/model/equipment/Equipment.h"
 #include "net/ServerConstants.h"
-#include "net/areas/CharacterDALC.h"

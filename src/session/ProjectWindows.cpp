@@ -138,7 +138,7 @@ void ProjectWindows::doLogoutConfirm() {
                                      .onConfirm = [] { GameData::instance().main->Logout({}); }});
 }
 
-void ProjectWindows::doPlatformLink(const CharacterDALC::PlatformAccount& account, int selectedCharID) {
+void ProjectWindows::doPlatformLink(const LinkedAccount& account, int selectedCharID) {
   requestRaw(CharacterDALC::instance().doPlatformLink(account, selectedCharID), [this](auto& reply) {
     if (character && reply.Has(CHARACTER_PLATFORMS))
       character->platforms = reply.GetInts(CHARACTER_PLATFORMS);

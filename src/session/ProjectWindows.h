@@ -1,5 +1,4 @@
 #pragma once
-#include "net/areas/CharacterDALC.h"
 #include "session/ProjectContext.h"
 
 namespace engine {
@@ -9,6 +8,7 @@ class Object;
 namespace stelmaran {
 
 class ZoneWindow;
+struct LinkedAccount;
 struct Feature;
 class WindowsMain;
 
@@ -42,7 +42,7 @@ class ProjectWindows : public virtual ProjectContext {
   void showMenuContainer();
 
   void doLogoutConfirm();
-  void doPlatformLink(const CharacterDALC::PlatformAccount& account, int selectedCharID);
+  void doPlatformLink(const LinkedAccount& account, int selectedCharID);
 
   // ---- The game's own interface names these too, but nobody in the game calls them.
   void ShowPvPWindow();

@@ -8,6 +8,7 @@
 #include "engine/input/Input.h"
 #include "items/model/goods/ConsumableBook.h"
 #include "net/ServerExtension.h"
+#include "net/areas/CharacterDALC.h"
 #include "tests/dungeon/DungeonStage.h"
 #include "tests/samples/BattleScript.h"
 #include "tests/samples/PretendPhone.h"

@@ -1,6 +1,7 @@
 #include "battle/results/BattleStatsWindow.h"
 #include "battle/results/DungeonVictoryWindow.h"
 #include "character/model/Levels.h"
+#include "net/areas/CharacterDALC.h"
 #include "practice/Folk.h"
 #include "tests/dungeon/DungeonStage.h"
 

@@ -2,6 +2,7 @@
 #include "core/ErrorCode.h"
 #include "items/lists/ItemListWindow.h"
 #include "items/model/armory/Armory.h"
+#include "net/areas/CharacterDALC.h"
 #include "net/areas/MerchantDALC.h"
 #include "tests/items/ItemStage.h"
 

@@ -10,6 +10,7 @@
 #include "items/tooltip/ItemTooltipContainer.h"
 #include "items/tooltip/ItemTooltipText.h"
 #include "net/ServerExtension.h"
+#include "net/areas/CharacterDALC.h"
 #include "tests/items/ItemStage.h"
 #include "ui/menu/tutorial/TutorialManager.h"
 

@@ -10,6 +10,7 @@
 #include "items/use/ConsumableModifierTile.h"
 #include "items/use/ItemUseSuccessWindow.h"
 #include "items/use/ItemUseWindow.h"
+#include "net/areas/CharacterDALC.h"
 #include "net/areas/MerchantDALC.h"
 #include "store/TransactionManager.h"
 #include "store/model/PaymentBook.h"

@@ -13,6 +13,7 @@
 #include "engine/system/Screen.h"
 #include "engine/ui/StageCanvas.h"
 #include "net/areas/BrawlDALC.h"
+#include "net/areas/CharacterDALC.h"
 #include "net/areas/ChatDALC.h"
 #include "net/areas/EventDALC.h"
 #include "net/areas/FriendDALC.h"

@@ -137,6 +137,7 @@ TEST_F(HeroScreensTest, ARefusedChangeOfGearGivesWayToWhatTheServerHas) {
               Sent(CHARACTER_DALC, CharacterDALC::GET_PROFILE, {{CHARACTER_ID, hero->id}}));
     EXPECT_NE(Told(), "");
     Answer(CharacterDALC::GET_PROFILE, record);
+    Settle();
     EXPECT_EQ(hero->equipment->getEquipmentSlot(0), Gear(9)) << change;
     EXPECT_EQ(hero->equipment->getCosmeticSlot(2), Gear(80));
     EXPECT_EQ(hero->armory->currentSet()->name, "Kept");

@@ -1,5 +1,6 @@
 #include "audio/AudioManager.h"
 #include "engine/input/Pointers.h"
+#include "net/areas/CharacterDALC.h"
 #include "tests/support/MenuStage.h"
 #include "tests/support/SentRequests.h"
 #include "ui/menu/settings/GameSettingsWindow.h"

@@ -6,6 +6,7 @@
 #include "core/EventNames.h"
 #include "core/TellPlayer.h"
 #include "data/AppInfo.h"
+#include "device/PersistentPlayerData.h"
 #include "items/model/armory/Armory.h"
 
 using namespace stelmaran::ServerConstants;
@@ -73,7 +74,7 @@ Request CharacterDALC::doUseAdGorConsumableModifier(int consumableID, int step) 
 
 Request CharacterDALC::doUpdate() { return Send(UPDATE, {{SERVER_TESTING, AppInfo::TESTING}}, false); }
 
-Request CharacterDALC::doPlatformLink(const PlatformAccount& account, int selectedCharID) {
+Request CharacterDALC::doPlatformLink(const LinkedAccount& account, int selectedCharID) {
   return Send(PLATFORM_LINK, {{PLAYER_ID, AppInfo::playerID},
                               {USER_ID, account.id},
                               {USER_NAME, account.name},

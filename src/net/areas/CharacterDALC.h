@@ -34,6 +34,12 @@ struct WornGear {
   int mountCosmetic = 0;
 };
 
+// An account of a platform, which the server is to know as this player's.
+struct LinkedAccount {
+  int platform = 0;
+  std::string id, name, token;
+};
+
 // Every request about the player's own hero. Definitions go by their id, what the hero owns by its uid; -1 as
 // a uid empties a slot.
 class CharacterDALC : public Area<CharacterDALC, ServerExtension::CHARACTER_DALC> {
@@ -198,11 +204,7 @@ class CharacterDALC : public Area<CharacterDALC, ServerExtension::CHARACTER_DALC
   Request doInventoryCheck() { return Send(INVENTORY_CHECK); }
 
   // Accounts of platforms.
-  struct PlatformAccount {
-    int platform = 0;
-    std::string id, name, token;
-  };
-  Request doPlatformLink(const PlatformAccount& account, int selectedCharID);
+  Request doPlatformLink(const LinkedAccount& account, int selectedCharID);
   Request doExtraPlatformLink(const std::string& userID);  // of this platform, for the hero who plays
 
   // Gear.

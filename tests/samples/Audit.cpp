@@ -123,12 +123,16 @@ Holdings OnClient(const Character& hero) {
   return held;
 }
 
-Holdings OnServer(const Character& hero) {
+ServerObject RecordOf(const Character& hero) {
   ServerObject record;
   InPracticeWorld([&, id = hero.id](practice::World& world) {
     auto kept = world.HeroRecord(id);
     record = practice::Ledger(world, kept).WholeRecord();
   });
+  return record;
+}
+
+Holdings OnServer(const Character& hero, const ServerObject& record) {
   Holdings held;
   for (auto& counter : CountersOf(hero)) held[counter.name] = record.GetLong(counter.key);
   for (auto [id, type, qty] : practice::FromList(record.GetObjects(CHARACTER_INVENTORY)))
@@ -139,6 +143,45 @@ Holdings OnServer(const Character& hero) {
               FamiliarStable::fromServerObject(record), Zones::fromServerObject(record)}
       .CountInto(held);
   return held;
+}
+
+// What the player has chosen: it costs nothing, so no tally counts it.
+struct Choices {
+  int zone, chatChannel;
+  std::vector<const ItemRef*> lockedItems;
+  const Teams& teams;
+
+  void CountInto(Holdings& held, const std::vector<ServerObject>& savedTeams) const {
+    held["zone"] = zone;
+    held["chat channel"] = chatChannel;
+    for (auto* item : lockedItems)
+      if (item) held["lock on " + StackName(item->id, item->type)] = 1;
+    for (auto& saved : savedTeams) CountTeam(held, TeamData::fromServerObject(saved));
+  }
+
+  void CountTeam(Holdings& held, const TeamData& saved) const {
+    const auto& rules = saved.teamRules;
+    int place = 0;
+    for (auto& member : teams.getTeammates(saved.type, rules))
+      held[fmt::format("place {} in the team of {} for battles of type {}, hero or familiar {}", ++place,
+                       rules.slots, saved.type, member.type)] = member.id;
+  }
+};
+
+struct Sides {
+  Holdings client, server;
+};
+
+// Of the teams those that the server keeps: for other battles the client proposes one.
+Sides BothSides(const Character& hero) {
+  ServerObject record = RecordOf(hero);
+  Sides sides{OnClient(hero), OnServer(hero, record)};
+  auto savedTeams = record.GetObjects(CHARACTER_TEAMS);
+  Choices{hero.zoneID, hero.chatChannel, hero.lockedItems, hero.teams}.CountInto(sides.client, savedTeams);
+  Choices{record.GetInt(CHARACTER_ZONE_ID), record.GetInt(CHARACTER_CHAT_CHANNEL),
+          ItemRef::listFromServerObject(record, CHARACTER_LOCKED_ITEMS), Teams::fromServerObject(record)}
+      .CountInto(sides.server, savedTeams);
+  return sides;
 }
 
 std::set<std::string> Unequal(Holdings& one, Holdings& other) {
@@ -228,7 +271,7 @@ const engine::Walk::Word auditWords[] = {{"audit", [](auto&) { return Difference
 std::string Differences() {
   auto* hero = AuditedHero();
   if (!hero) return "";
-  Holdings client = OnClient(*hero), server = OnServer(*hero);
+  auto [client, server] = BothSides(*hero);
   std::vector<std::string> lines;
   for (auto& name : Unequal(client, server))
     if (!ExcusedFor(*hero).contains(name))
@@ -245,7 +288,7 @@ engine::Routine Watch() {
     co_await engine::RealSeconds(2);  // a message may be on its way
     if (Differences() != found) continue;
     WalkPlayer::NoteFault(found);
-    Holdings client = OnClient(*AuditedHero()), server = OnServer(*AuditedHero());
+    auto [client, server] = BothSides(*AuditedHero());
     ExcusedFor(*AuditedHero()).merge(Unequal(client, server));  // once is enough
   }
 }
@@ -253,9 +296,9 @@ engine::Routine Watch() {
 void BehindClientsBack(const std::function<void()>& change) {
   auto* hero = AuditedHero();
   if (!hero) return change();
-  Holdings before = OnServer(*hero);
+  Holdings before = OnServer(*hero, RecordOf(*hero));
   change();
-  Holdings after = OnServer(*hero);
+  Holdings after = OnServer(*hero, RecordOf(*hero));
   ExcusedFor(*hero).merge(Unequal(before, after));
 }
 

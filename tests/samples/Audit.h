@@ -3,7 +3,7 @@
 
 // The client keeps count of what the hero has, from what the replies tell. The audit holds that against the
 // practice server's record: currencies, experience, stacks, single items, all that is worn or saved in a set,
-// and the campaign.
+// the campaign, and what the player has chosen (locks, teams, the chat's channel, the zone).
 namespace driver::Audit {
 
 // Empty when they agree, and while no hero plays.

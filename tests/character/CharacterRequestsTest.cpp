@@ -144,7 +144,8 @@ TEST_F(CharacterRequestsTest, AsksOnceForTheNextOffersOfTheShop) {
 
 TEST_F(CharacterRequestsTest, RefusedOffersAreAskedForAgainAfterAPause) {
   auto* main = engine::Object::New("timers")->Add<Main>();
-  hero->setShopRotationMilliseconds(0);
+  EXPECT_EQ(sent.By([&] { hero->setShopRotationMilliseconds(0); }),
+            Sent(CHARACTER_DALC, CharacterDALC::UPDATE_SHOP_ROTATION));
   for (int times : {1, 2}) {
     CharacterDALC::instance().dispatch(CharacterDALC::UPDATE_SHOP_ROTATION, {{ERROR_CODE, 1}});
     EXPECT_NE(sent.By([] { engine::Loop::Frame(30); }),

@@ -5,6 +5,7 @@
 //   in guild          # the hero stands in a place of that type
 //   meet              # taps whoever passes by, until that hero's card shows
 //   name Wanda        # taps that name in the chat
+#include "character/profile/CharacterProfileWindow.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/HitBox.h"
 #include "engine/input/Input.h"
@@ -82,6 +83,9 @@ std::string Use(const std::vector<std::string>& words) {
   if (!object) return "there is no such thing here";
   if (Town()->obj == object) return Town()->obj = nullptr, "";
   if (Town()->focus->moving()) return "on the way";
+  // Somebody has walked under the pointer, and was met instead.
+  if (auto* card = engine::Scene::FindComponent<CharacterProfileWindow>(); card && !card->disabled())
+    return card->OnClose(), "on the way";
   for (auto* box : object->object()->GetAllBelow<engine::HitBox>())
     for (engine::Rect at = box->bounds(); float height : {0.2f, 0.5f, 0.8f})
       if (PressOn(object->object(), {at.Center().x, at.y + height * at.height})) return "on the way";

@@ -59,11 +59,12 @@ class ItemData : public BaseModelData {
   static int getItemRefQuantity(const List& stacks, const ItemRef* item);
   static std::string parseSummary(const List& removed, const List& added);  // "-2 Tin scrap, +1 Fine sword"
 
+  bool Equals(const ItemData& other) const;
+
   // ---- The game's own interface names these too, but nobody in the game calls them.
   // For sorting long lists: the total as it was when it was last calculated.
   void SetPrecalculateds() { calculated = total(); }
   int totalCalculated() const { return calculated; }
-  bool Equals(const ItemData& other) const;
 
  private:
   const EquipmentRef* equipment() const;  // whose stats count

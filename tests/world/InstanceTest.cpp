@@ -6,6 +6,7 @@
 #include "assets/SWFAsset.h"
 #include "character/drawing/CharacterDisplay.h"
 #include "character/model/others/CharacterData.h"
+#include "core/ErrorCode.h"
 #include "core/EventNames.h"
 #include "data/records/EquipmentBookData.h"
 #include "data/records/GuildBookData.h"
@@ -590,13 +591,17 @@ TEST_F(GuildHallTest, ARefusedLookGivesWayToTheFormer) {
   EXPECT_EQ(town->data->getCosmetic(1), 1) << "that is still to be answered";
 }
 
-TEST_F(GuildHallTest, TheEditorCanBeLeftAlsoWhenItsDataNeverComes) {
+TEST_F(GuildHallTest, TheEditorCanBeLeftOnceItsDataCameOrNeverWill) {
   project().instance = town;
   project().ToggleGuildHallEditMode();
   Frame();
   ASSERT_TRUE(town->instanceGuildHallInterface);
-  ASSERT_TRUE(town->instanceGuildHallInterface->closeBtn->usable());
-  town->instanceGuildHallInterface->closeBtn->Click();
+  auto& closeBtn = town->instanceGuildHallInterface->closeBtn;
+  EXPECT_FALSE(closeBtn->usable()) << "the data are on their way";
+  const ServerObject lost{{ERROR_CODE, ErrorCode::NONE}};
+  GuildDALC::instance().dispatch(GuildDALC::LOAD_DATA, lost);
+  ASSERT_TRUE(closeBtn->usable());
+  closeBtn->Click();
   Frame();
   EXPECT_FALSE(project().guildHallEditMode() || town->instanceGuildHallInterface);
 }

@@ -29,13 +29,13 @@ void InstanceGuildHallInterface::LoadDetails(Instance* instance) {
   SetData(nullptr);
   Ask(GuildDALC::instance().doLoadData(),
       [this](auto& reply) { SetData(std::make_shared<GuildData>(GuildData::fromServerObject(reply))); },
-      {.loading = false});
+      {.refused = [this](auto&) { Util::SetButton(closeBtn.get(), true); }, .loading = false});
 }
 
 void InstanceGuildHallInterface::SetData(std::shared_ptr<GuildData> data) {
   guildData = std::move(data);
   editBar->SetData(guildData);
-  SetButtons(true);
+  SetButtons(bool(guildData));
 }
 
 void InstanceGuildHallInterface::SetButtons(bool on) {

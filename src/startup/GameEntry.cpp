@@ -56,7 +56,8 @@ engine::RoutineOf<ServerObject> GameEntry::DoLoadXMLs() {
   Way::SendLoadingEnds("books_downloaded");
   if (!reply.Has(ERROR_CODE)) co_return reply;
   LogManager::AddStep(fmt::format("LoadXMLError-{}", reply.GetInt(ERROR_CODE)));
-  throw std::runtime_error("InitFlow - Unable to download game XML data");
+  D::LogError(D::ALL, "InitFlow - Unable to download game XML data", true);
+  throw Way::Barred(Language::GetString(LanguageLink::UI_GETTING_SERVER_DATA_ERROR));
 }
 
 engine::Routine GameEntry::InitDLC() {
@@ -107,9 +108,9 @@ void GameEntry::SliceBooksFinalize() try {
   LogManager::AddStep("SliceBooksFinalize-InitIAP");
   AppInfo::InitIAP();
   Benchmark::Start("dlc_downloaded");
+  Way::SendLoadingEnds("dlc_downloaded");
   LogManager::AddStep("InitXML:SliceBooksFinalize:InitAds");
   AppInfo::InitAds();
-  Way::SendLoadingEnds("dlc_downloaded");
 } catch (const std::exception& error) {
   D::LogError(D::ALL, fmt::format("InitXML::SliceBooksFinalize {}", error.what()), true);
 }

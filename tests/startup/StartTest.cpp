@@ -7,7 +7,9 @@
 #include "data/language/Language.h"
 #include "device/PersistentPlayerData.h"
 #include "engine/input/Pointers.h"
+#include "engine/system/Advertising.h"
 #include "engine/system/PhoneStore.h"
+#include "engine/system/PublisherSdk.h"
 #include "engine/system/Resources.h"
 #include "engine/text/InputField.h"
 #include "items/model/armory/Armory.h"
@@ -369,14 +371,44 @@ TEST_F(StartTest, WithoutTheShopOfThePhoneTheGameStillBegins) {
   PhoneStore::Use(std::make_unique<PhoneStore>());
 }
 
+// The publisher hears how long the game data took, without the time of the phone's videos.
+TEST_F(StartTest, TheGameDataAreMeasuredBeforeTheVideosStart) {
+  static std::vector<std::string> steps;
+  steps.clear();
+  struct Publisher : PublisherSdk {
+    void AddEvent(const std::string&, const std::string& json) override {
+      if (json.find("dlc_downloaded") != std::string::npos) steps.push_back("measured");
+    }
+  };
+  struct Videos : Advertising {
+    void Start(const Keys&) override { steps.push_back("videos"); }
+  };
+  PublisherSdk::Use(std::make_unique<Publisher>());
+  Advertising::Use(std::make_unique<Videos>());
+  auto loads = Count(ServerExtension::USER_DALC, UserDALC::LOAD_XMLS);
+  Scene::Load("Main");
+  EXPECT_TRUE(Wait([&] {
+    if (*loads) AppInfo::platform = AppInfo::PLATFORM_ANDROID;  // after the login, as below
+    return steps.size() == 2;
+  }));
+  EXPECT_EQ(steps, std::vector<std::string>({"measured", "videos"}));
+  PublisherSdk::Use(std::make_unique<PublisherSdk>());
+  Advertising::Use(std::make_unique<Advertising>());
+}
+
 TEST_F(StartTest, RefusedGameDataLeadsBackToTheStart) {
   FallSilentAt(ServerExtension::USER_DALC, UserDALC::LOAD_XMLS);
+  LogRecord log;
   Scene::Load("Main");
   ASSERT_TRUE(Wait([&] {
     UserDALC::instance().dispatch(UserDALC::LOAD_XMLS, {{ERROR_CODE, 1}});  // once it is awaited
     return Told().find("could not be read") != std::string::npos;
   }));
   EXPECT_FALSE(IsLoading());
+  auto told = std::ranges::find_if(
+      log.entries, [](auto& entry) { return entry.text.find("InitFlow") != entry.text.npos; });
+  ASSERT_NE(told, log.entries.end());
+  EXPECT_EQ(told->text, "::ALL::InitFlow - Unable to download game XML data");
 }
 
 TEST_F(StartTest, AFirstEntryThatFailsLeadsBackToTheStart) {

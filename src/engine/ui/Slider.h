@@ -31,10 +31,10 @@ class Slider : public Selectable {
 
  protected:
   void OnEnabled() override;
+  virtual void LetGo(const PointerEvent& event);  // by a pointer that has used it
 
  private:
   void Follow(const PointerEvent& event);
-  void LetGo(const PointerEvent& event);
   float at = 0;
   COMPONENT(Slider, Selectable, (at, "value"), min, max, whole, vertical, change, release,
             (filled, "filled?"), (knob, "knob?"))

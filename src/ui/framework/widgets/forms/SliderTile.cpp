@@ -7,9 +7,9 @@ namespace stelmaran {
 
 using namespace engine;
 
-void CustomSlider::OnPointerUp(const PointerEvent& event) {
+void CustomSlider::LetGo(const PointerEvent& event) {
   PlaySoundLink("buttonclick");
-  Slider::OnPointerUp(event);
+  Slider::LetGo(event);
 }
 
 void SliderTile::Create(const Setting& setting) {

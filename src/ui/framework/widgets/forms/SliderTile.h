@@ -6,8 +6,8 @@ namespace stelmaran {
 
 // Clicks when it is let go.
 class CustomSlider : public engine::Slider {
- public:
-  void OnPointerUp(const engine::PointerEvent& event) override;
+ protected:
+  void LetGo(const engine::PointerEvent& event) override;
   COMPONENT(CustomSlider, Slider)
 };
 

@@ -199,6 +199,14 @@ TEST_F(ItemWindowsTest, MarksOutlastASearchAndSoDoesTheirRemoval) {
 
 // ---- contents
 
+TEST_F(ItemWindowsTest, TheContentsOfABoxCoverTheCurrencies) {
+  std::array<engine::Object*, 4> tiles;
+  for (auto& tile : tiles) tile = engine::Object::New("tile", canvas);
+  windows->SetCurrencyTiles(tiles[0], tiles[1], tiles[2], tiles[3]);
+  windows->NewItemContentsWindow(Consumable(GACHA));
+  for (auto* tile : tiles) EXPECT_EQ(tile->Get<engine::Canvas>()->sortingOrder, 0);
+}
+
 TEST_F(ItemWindowsTest, ASoldOutGachaIsNotBoughtByButtonOrKey) {
   for (int left : {0, 1}) {
     auto* window = windows->NewItemContentsWindow(Consumable(GACHA));

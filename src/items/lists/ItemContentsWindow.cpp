@@ -41,8 +41,7 @@ bool ItemContentsList::IsTaken(const ItemData& shown) const {
 
 ItemContentsWindow* ItemContentsWindow::New(WindowGenerator& windows, const ItemRef* item,
                                             const BoxOffer& offered) {
-  auto place = WindowPlace().Showing({windows.CURRENCY_CREDITS_TILE, windows.CURRENCY_GOLD_TILE});
-  return windows.Open<ItemContentsWindow>(windows.ITEM, place, item, offered);
+  return windows.Open<ItemContentsWindow>(windows.ITEM, WindowPlace(), item, offered);
 }
 
 void ItemContentsWindow::LoadDetails(const ItemRef* item, const BoxOffer& offered) {

@@ -7,6 +7,7 @@
 #include "net/ServerConstants.h"
 #include "net/areas/LeaderboardDALC.h"
 #include "practice/Answers.h"
+#include "practice/Banner.h"
 #include "practice/Folk.h"
 #include "practice/Guilds.h"
 #include "practice/Places.h"
@@ -224,10 +225,15 @@ std::vector<ServerObject> PlayersAround(Session& s) {
   return players;
 }
 
-// Who has no guild is a guest of the folk's.
+// Who has no guild is a guest of the folk's, and hears so.
 std::optional<Guild> HostsOf(Session& s) {
-  auto own = Guild::Of(s.world, s.hero);
-  return own ? own : Guild::Find(s.world, Guild::NIGHT_OWLS);
+  if (auto own = Guild::Of(s.world, s.hero)) return own;
+  auto hosts = Guild::Find(s.world, Guild::NIGHT_OWLS);
+  if (hosts)
+    s.AfterReply([&s, name = hosts->name] {
+      Banner{Banner::Type::TYPE_GLOBAL_MESSAGE, 0, name, "notification_hall_guest"}.ShowTo(&s);
+    });
+  return hosts;
 }
 
 std::string HallName(const Guild& guild) { return fmt::format("scene hall {}", guild.id); }

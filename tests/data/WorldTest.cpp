@@ -247,6 +247,16 @@ TEST_F(World, SellsNoCreatureWhereItIsTheReward) {
   }
 }
 
+TEST_F(World, RewardsADungeonWithMoreThanItsChestsHold) {
+  auto rewards = Find("//difficulty/rewards/item[@type='equipment']/@id");
+  EXPECT_FALSE(rewards.empty());
+  for (auto& [id, place] : rewards) {
+    bool common = !Find(fmt::format("EquipmentBook: //equipment[@id='{}'][@rarity='common']", id)).empty();
+    bool forged = !Find(fmt::format("EquipmentBook: //upgrade[@id='{}']", id)).empty();
+    EXPECT_TRUE(!common || forged) << place << ": every hero has found " << id << " on the way";
+  }
+}
+
 TEST_F(World, HasATextForEveryLink) {
   for (auto& text :
        Find("//@name[not(parent::channel or parent::language or parent::tier)] | //@desc | //@box"

@@ -45,6 +45,7 @@ TEST_F(NotificationTest, EachTypeSaysItsTextOrIsDroppedWithBadData) {
                                   {Banner::TYPE_PVP_EVENT_WIN, "many", nullptr},
                                   {Banner::TYPE_GUILD_JOIN, "{Owls}", "You are now a member of {Owls}."},
                                   {Banner::TYPE_ITEM_OBTAIN, "1,3", "Wanda now has Gold!"},
+                                  {Banner::TYPE_DAILY_QUEST_COMPLETE, "", "Daily quest done: Wanda"},
                                   {Banner::TYPE_ITEM_OBTAIN, "99999,1", nullptr},
                                   {Banner::TYPE_ITEM_OBTAIN, "x", nullptr},
                                   {Banner::TYPE_GUILD_INVITE, "{", nullptr},

@@ -257,6 +257,17 @@ TEST_F(World, RewardsADungeonWithMoreThanItsChestsHold) {
   }
 }
 
+// The question before a purchase names the ware alone, so a heap has to sound like one.
+TEST_F(World, SellsByTheHeapWhatSoundsLikeSeveral) {
+  EXPECT_FALSE(Find("//tab/item[@qty>1]").empty());
+  for (auto& type : Keys("//tab/item[@qty>1]/@type"))
+    for (auto& [id, place] : Find(fmt::format("//tab/item[@qty>1][@type='{}']/@id", type)))
+      for (auto& link : Keys(fmt::format("//{}[@id='{}'][@link]/@name", type, id))) {
+        std::string name = Language::GetString(link);
+        EXPECT_TRUE(name.ends_with('s') || name == "Gilded Thread") << place << ": one " << name << "?";
+      }
+}
+
 TEST_F(World, HasATextForEveryLink) {
   for (auto& text :
        Find("//@name[not(parent::channel or parent::language or parent::tier)] | //@desc | //@box"

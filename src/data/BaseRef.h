@@ -30,13 +30,15 @@ class BaseRef {
   std::string box() const;
   virtual std::shared_ptr<const engine::Sprite> GetSpriteIcon() const { return nullptr; }  // many have none
 
-  virtual bool Equals(const BaseRef* other) const;    // by id and link
-  virtual int CompareTo(const BaseRef* other) const;  // by id, then link; -1 for none
+  virtual bool Equals(const BaseRef* other) const;  // by id and link
 
   int id;
   std::string link;  // in lower case
   KeptText rawName, rawDesc, rawBox, rawIcon, thumbnail, statLabel;
   bool loadLocal = true;
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  virtual int CompareTo(const BaseRef* other) const;  // by id, then link; -1 for none
 
  private:
   mutable KeptText nameText, descText;

@@ -63,11 +63,13 @@ class GameRequirement {
   const DialogRef* GetDialogLocked() const;  // what a touch of the locked feature plays, or none
 
   static int GetType(std::string_view name);  // in any letter case; -1 for no feature
-  static std::string_view GetTypeName(int type);
 
   int type;
   std::string typeName;
   bool hide;  // the feature, while it is locked
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  static std::string_view GetTypeName(int type);
 
  private:
   std::string Generated() const;

@@ -68,10 +68,6 @@ class ServerExtension : public engine::Mortal {
   void AddEventListener(const std::string& type, Owner* owner, Method method) {
     eventDispatcher.AddEventListener(type, owner, method);
   }
-  template <class Owner, class Method>
-  void RemoveEventListener(const std::string& type, Owner* owner, Method method) {
-    eventDispatcher.RemoveEventListener(type, owner, method);
-  }
 
   // What proves a password to the server. The password itself never leaves the device.
   static std::string GenerateHash(const std::string& password);
@@ -99,6 +95,12 @@ class ServerExtension : public engine::Mortal {
   engine::Event<bool> questNotify;
 
   std::string serverInstanceID;  // of the instance that answered the login
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  template <class Owner, class Method>
+  void RemoveEventListener(const std::string& type, Owner* owner, Method method) {
+    eventDispatcher.RemoveEventListener(type, owner, method);
+  }
 
  private:
   ServerExtension();

@@ -5,6 +5,7 @@
 #include "data/HeroFacts.h"
 #include "dungeon/Dungeon.h"
 #include "net/ServerExtension.h"
+#include "net/areas/CharacterDALC.h"
 #include "session/Project.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"

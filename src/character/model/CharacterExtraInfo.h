@@ -20,15 +20,17 @@ class CharacterExtraInfo {
   void FromServerObject(const ServerObject& params);
 
   std::optional<std::string> GetDataString(int key) const;
-  int GetData(int key) const;  // 0 for what is missing, or no number
   void setJsonData(int key, std::string text);
-  void SetData(int key, int value) { setJsonData(key, std::to_string(value)); }
 
   bool showNameplate() const;  // unless its player has said otherwise
   std::optional<std::string> getDailyRewardStep() const { return GetDataString(DAILY_REWARDS_STEP); }
   std::optional<std::string> testingGroup() const { return GetDataString(TESTING_GROUP); }
 
   Refill seals;  // the entry CURRENCY_SEAL
+
+  // ---- The game's own interface names these too, but nobody in the game calls them.
+  int GetData(int key) const;  // 0 for what is missing, or no number
+  void SetData(int key, int value) { setJsonData(key, std::to_string(value)); }
 
  private:
   std::map<int, std::string> data;

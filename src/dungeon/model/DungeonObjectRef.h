@@ -13,7 +13,6 @@ class DungeonObjectRef : public BaseRef {
 
   std::shared_ptr<const engine::Sprite> GetSpriteIcon() const override;  // the picture in its dialog
   bool Equals(const BaseRef* other) const override { return other && other->id == id; }
-  int CompareTo(const BaseRef* other) const override;
 
   AssetDisplayRef displayRef;
   bool collision;  // it blocks its tile
@@ -24,6 +23,7 @@ class DungeonObjectRef : public BaseRef {
 
   // ---- The game's own interface names these too, but nobody in the game calls them.
   const std::string& displayLink() const { return displayRef.link; }
+  int CompareTo(const BaseRef* other) const override;
 };
 
 class DungeonTreasureRef : public DungeonObjectRef {

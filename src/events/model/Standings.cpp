@@ -3,6 +3,7 @@
 #include "character/model/others/CharacterData.h"
 #include "core/Util.h"
 #include "core/util/Literal.h"
+#include "data/DateRef.h"
 #include "events/model/EventMode.h"
 #include "net/ServerConstants.h"
 

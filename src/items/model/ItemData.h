@@ -39,7 +39,7 @@ class ItemData : public BaseModelData {
   void SetCosmeticStats() { isCosmetic = true; }
   bool isCosmetic = false;
 
-  int CompareTo(const ItemData& other) const;
+  bool Equals(const ItemData& other) const;
   // Higher for lower types, with the armory's among those that they stand for.
   int typeInverse() const;
   static List SortLoot(List stacks);  // the best first
@@ -51,20 +51,19 @@ class ItemData : public BaseModelData {
   static List listFromServerObject(const ServerObject& params);
   ServerObject toServerObject() const;
   static ServerObject& listToServerObject(ServerObject& params, const List& stacks);
-  // As "id:type:quantity", lists with commas between.
+  // As "id:type:quantity".
   static std::optional<ItemData> fromString(std::string_view text);
-  static List listFromString(std::string_view text);
 
   static bool listHasItem(const List& stacks, const ItemRef* item);
   static int getItemRefQuantity(const List& stacks, const ItemRef* item);
   static std::string parseSummary(const List& removed, const List& added);  // "-2 Tin scrap, +1 Fine sword"
 
-  bool Equals(const ItemData& other) const;
-
   // ---- The game's own interface names these too, but nobody in the game calls them.
   // For sorting long lists: the total as it was when it was last calculated.
   void SetPrecalculateds() { calculated = total(); }
   int totalCalculated() const { return calculated; }
+  int CompareTo(const ItemData& other) const;
+  static List listFromString(std::string_view text);  // as "id:type:quantity,id:type:quantity"
 
  private:
   const EquipmentRef* equipment() const;  // whose stats count

@@ -73,11 +73,10 @@ class ItemRef : public BaseRef {
   const ItemRef* originSource() const;          // the end of the chain; none without a source
   void updateRanks(int newRank, int newRanks);  // all its sources learn how many ranks there are now
 
-  using BaseRef::CompareTo, BaseRef::Equals;
+  using BaseRef::Equals;
   bool Equals(const ItemRef* other) const {
     return other && id == other->id && itemType() == other->itemType();
   }
-  int CompareTo(const ItemRef* other) const;  // by type, then id
   static bool Same(const ItemRef* a, const ItemRef* b) { return a ? a->Equals(b) : !b; }
 
   // What it costs the hero who plays: sales change the price.
@@ -95,7 +94,6 @@ class ItemRef : public BaseRef {
 
   // What becomes of it.
   bool hasUpgrade() const { return !upgrades.empty(); }
-  const ItemUpgradeRef* getUpgradeRef(int index) const;
   bool canUpgrade() const;                // the hero has all that one of its upgrades takes
   Items getRankUpgrades(int rank) const;  // all that it can become with so many upgrades
   Items getReforgeableItems() const;      // may name one twice
@@ -112,7 +110,6 @@ class ItemRef : public BaseRef {
   static const ItemRef* fromServerObject(const ServerObject& params);
   static Items listFromServerObject(const ServerObject& params, std::string_view key);
   ServerObject toServerObject() const;
-  static ServerObject& listToServerObject(ServerObject& params, const Items& items, std::string_view key);
   static bool listHasItem(const Items& items, const ItemRef* item);
   static std::vector<ItemData> listToItemDataList(const Items& items);  // one of each
   static Items& addItems(Items& items, const Items& more);
@@ -142,6 +139,10 @@ class ItemRef : public BaseRef {
   void setRarityRef(const RarityRef* rarity) { ownRarity = rarity; }
   bool isExchangeable() const { return exchangeable(); }
   static Items sortList(Items items);  // by rarity, type and id
+  using BaseRef::CompareTo;
+  int CompareTo(const ItemRef* other) const;  // by type, then id
+  const ItemUpgradeRef* getUpgradeRef(int index) const;
+  static ServerObject& listToServerObject(ServerObject& params, const Items& items, std::string_view key);
 
  protected:
   void OverrideItemType(int newType) const { overrideType = newType; }  // everybody who holds it sees that

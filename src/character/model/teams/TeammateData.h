@@ -28,7 +28,6 @@ class TeammateData {
   std::string name() const;  // a familiar's in its colour
   std::string nameColorless() const;
   std::string nameColorlessOnly() const;  // nor with a guild's initials
-  std::string typeName() const { return type == TYPE_PLAYER ? "Player" : "Familiar"; }
   engine::Vector2 selectOffset() const;
   float selectScale() const;
   engine::Object* getAsset(
@@ -51,16 +50,17 @@ class TeammateData {
   static List listFromServerObject(const ServerObject& params);
   static ServerObject& listToServerObject(ServerObject& params, const List& teammates);
   static bool listHasTeammate(const List& teammates, int id, int type);
-  // As "id:type", lists with commas between.
+  // As "id:type".
   std::string toString() const;
   static std::optional<TeammateData> fromString(std::string_view text);
-  static List listFromString(std::string_view text);
 
   int id, type;
   int64_t armoryID;  // below 1: none
 
   // ---- The game's own interface names these too, but nobody in the game calls them.
-  static std::string listToString(const List& teammates);
+  static std::string listToString(const List& teammates);  // as "id:type,id:type"
+  static List listFromString(std::string_view text);
+  std::string typeName() const { return type == TYPE_PLAYER ? "Player" : "Familiar"; }
 
  private:
   void SetCharacterDataArmory() const;

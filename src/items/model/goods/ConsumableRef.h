@@ -30,8 +30,6 @@ class ConsumableRef : public ItemRef {
   bool inventoryUsable() const;
   std::string localizedSummary() const;
 
-  using ItemRef::CompareTo;
-
   int consumableType;  // -1 for a kind that the game doesn't know
   std::string value;   // of boosts: their length in milliseconds
   int currencyID;      // what it refills
@@ -41,6 +39,7 @@ class ConsumableRef : public ItemRef {
 
   // ---- The game's own interface names these too, but nobody in the game calls them.
   static std::string getConsumableTypeName(int type);
+  using ItemRef::CompareTo;
   int CompareTo(const ConsumableRef* other) const;  // by kind, then id
 
  private:

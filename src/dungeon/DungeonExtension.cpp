@@ -99,7 +99,7 @@ void DungeonExtension::OnExtensionResponse(const ServerObject& message) {
   if (params.GetInt(ACTION_TYPE) == ERROR)
     OnRefusal(answers);
   else if (answers)
-    dungeon->coinsUnderWay = false;
+    dungeon->coinsUnderWay = doubtful = false;
   if (paused())
     queue.push_back(params);
   else
@@ -107,7 +107,8 @@ void DungeonExtension::OnExtensionResponse(const ServerObject& message) {
 }
 
 // The run goes on, and nothing is asked again by itself. Then the player hears why. Where a dialog is open he
-// has the word.
+// has the word. The room answers in the order in which it was asked, so after an error that may be that of
+// coins the answer about the object comes before their totals, or it was that error.
 void DungeonExtension::OnRefusal(bool answers) {
   if (stage == LEAVING) {
     stage = PLAYING;
@@ -115,11 +116,20 @@ void DungeonExtension::OnRefusal(bool answers) {
     HideLoading();
     Broadcast(CHANGE);
     dungeon->EndAutoPilot();
-  } else if (asked == OBJECT_ACTIVATE && (answers || !dungeon->coinsUnderWay) &&
-             !Current::windows().HasDialogByClass<DungeonObjectWindow>()) {
-    dungeon->OnObjectRefused();
+  } else if (asked == OBJECT_ACTIVATE && !Current::windows().HasDialogByClass<DungeonObjectWindow>()) {
+    doubtful |= answers && dungeon->coinsUnderWay;
+    if (doubtful)
+      SetWaiting(true);
+    else if (answers || !dungeon->coinsUnderWay)
+      dungeon->OnObjectRefused();
   }
   if (dungeon->coinsUnderWay) engine::Routines::Start(dungeon.get(), dungeon->CountMoney());
+}
+
+void DungeonExtension::OnAllAnswered() {
+  if (!std::exchange(doubtful, false)) return;
+  SetWaiting(false);
+  dungeon->OnObjectRefused();
 }
 
 void DungeonExtension::SetWaiting(bool wait) {

@@ -48,6 +48,7 @@ class DungeonExtension : public engine::Mortal, public Messenger {
 
   // ---- What the server says
   void OnExtensionResponse(const ServerObject& message);
+  void OnAllAnswered();  // up to now; then the last error is that of what was asked last
   void SetWaiting(bool wait);
   void SetPaused(bool pause);  // not on the way out
   bool paused() const { return stage == PAUSED; }
@@ -67,7 +68,7 @@ class DungeonExtension : public engine::Mortal, public Messenger {
   bool repeatable() const;
   std::string_view GetCompleteType() const { return defeated ? "Lose" : complete ? "Win" : "Quit"; }
 
-  bool waiting = false;      // from a request to the next message, whatever that answers
+  bool waiting = false;      // from a request to the next message, unless that may be about coins
   bool resolvingAd = false;  // which holds the auto-pilot
   bool complete = false, defeated = false, rerunDungeon = false;
   ItemData::List rewards;  // for completing it
@@ -100,7 +101,8 @@ class DungeonExtension : public engine::Mortal, public Messenger {
 
   engine::Ref<Dungeon> dungeon;
   int roomID = 0;
-  Action asked{};  // when it last began to wait: an error names no request
+  Action asked{};         // when it last began to wait: an error names no request
+  bool doubtful = false;  // the last error may be that of coins, which were taken just before
   std::deque<ServerObject> queue;
   enum { PLAYING, PAUSED, LEAVING, LEFT } stage = PLAYING;  // the server lets the player out
   engine::Ref<WindowsMain> dialog;                          // that tells of the end; there is one at a time

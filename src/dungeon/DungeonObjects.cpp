@@ -276,6 +276,7 @@ Routine Dungeon::CountMoney() {
     Later<ServerObject> reply;
     CharacterDALC::instance().doUpdateCurrencies().AwaitQuietly(reply);
     totals = co_await reply;
+    extension.OnAllAnswered();
   } while (coinsUnderWay);
   Character* hero = Character::Playing();
   if (!hero) co_return;

@@ -354,6 +354,30 @@ TEST_F(DungeonFlowTest, RefusedCoinsAreTakenBack) {
   EXPECT_EQ(dungeon->analytics.goldGained, 0);
 }
 
+// An error names no request, but the room answers in their order, and of coins it tells only a refusal.
+TEST_F(DungeonFlowTest, TheAutoPilotEndsWithTheObjectAndNotWithTheCoinsBeforeIt) {
+  struct Case {
+    int errors;
+    bool taken;  // what stands behind the coins
+  };
+  for (const char* sketch : {"@-c-c-.-t-.-.-t", "@-c-c-.-e-.-.-t"})
+    for (auto [errors, taken] : {Case{1, true}, {2, true}, {1, false}, {2, false}, {3, false}}) {
+      Enter({sketch});
+      hero().autoPilot = true;
+      Pass(10);
+      ASSERT_TRUE(room().waiting && dungeon->coinsUnderWay) << sketch;
+      for (int error = 0; error < errors; ++error) Say(Room::ERROR, {{ERROR_CODE, 1}});
+      Pass(0.5f);
+      if (taken) Remove(0, 4);
+      CharacterDALC::instance().parse({{ACTION_TYPE, CharacterDALC::UPDATE_CURRENCIES}});
+      Pass(0.5f);
+      EXPECT_EQ(hero().autoPilot, taken) << sketch << errors;
+      EXPECT_EQ(room().busy(), taken && At(0, 4).forced()) << sketch << errors;
+      windows->ClearAllWindows();
+      BaseDALC::ClientCleared();
+    }
+}
+
 // An error names no request. This one is that of the coins, and the enemy was met all the same.
 TEST_F(DungeonFlowTest, ABattleHoldsTheRoomAlsoAfterRefusedCoins) {
   Enter({"@-c-.-e"});

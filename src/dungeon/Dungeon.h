@@ -40,6 +40,7 @@ class Dungeon : public DungeonInput {
   void ActivateObject(DungeonObject& object, bool wait, Payment payment = FREE);
   void OnObjectRefused();                         // it stays, and the run goes on
   void OnEncounterRefused();                      // no battle follows
+  void OnResultsRefused();                        // of its battle
   void EndEncounter(std::function<void()> then);  // after its battle, with a last word
   void EndAutoPilot();                            // until the player wants it again
   engine::Routine CountMoney();                   // after an error: only the server knows what it credited

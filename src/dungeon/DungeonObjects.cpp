@@ -147,6 +147,13 @@ void Dungeon::OnEncounterRefused() {
   extension.SetPaused(false);
 }
 
+// The room may never tell how the encounter went, and as long as it doesn't, the enemy stands.
+void Dungeon::OnResultsRefused() {
+  if (used) used->refused = true;
+  EndAutoPilot();
+  extension.SetWaiting(false);
+}
+
 // ---- objects
 
 void Dungeon::ExecuteObject(DungeonObject& object, bool wait) {

@@ -8,6 +8,7 @@
 #include "engine/input/Input.h"
 #include "items/model/goods/ConsumableBook.h"
 #include "net/ServerExtension.h"
+#include "net/areas/BattleDALC.h"
 #include "net/areas/CharacterDALC.h"
 #include "tests/dungeon/DungeonStage.h"
 #include "tests/samples/BattleScript.h"
@@ -389,6 +390,19 @@ TEST_F(DungeonFlowTest, ABattleHoldsTheRoomAlsoAfterRefusedCoins) {
   Remove(0, 2);
   EXPECT_TRUE(room().QueueContains(Room::OBJECT_REMOVE)) << "else the cleared window would cover the fight";
   project().clearBattle();
+}
+
+TEST_F(DungeonFlowTest, AFightWithoutResultsClearsNothing) {
+  Enter({"@-.-e"});
+  hero().autoPilot = true;
+  Pass(6);
+  BattleScript().Hero(0).Enemy("kobold").Do(ACTION_COMPLETE).Start();
+  Pass(1);
+  BattleDALC::instance().parse({{ACTION_TYPE, BattleDALC::RESULTS}, {ERROR_CODE, 1}});
+  project().onCompleteBattle();
+  Pass(15);
+  EXPECT_FALSE(project().battle || windows->HasDialogByClass("DungeonVictoryWindow"));
+  EXPECT_FALSE(hero().autoPilot || room().busy()) << "nor is the enemy met again unasked";
 }
 
 TEST_F(DungeonFlowTest, OnlyTheOwnDefeatAndExitEndTheRun) {

@@ -100,10 +100,9 @@ void BattleEnding::DoReplayComplete() {
                                                  Language::GetString(LanguageLink::BATTLE_REPLAY_COMPLETE)));
 }
 
-// Nor will the dungeon's room tell how its encounter went.
 void BattleEnding::EndWithError(int errorCode) {
   record->results = true;
-  if (auto& dungeon = Current::project().dungeon) dungeon->extension.SetWaiting(false);
+  if (auto& dungeon = Current::project().dungeon) dungeon->OnResultsRefused();
   auto& windows = Current::windows();
   EndWith(windows.NewConfirmMessageWindow(windows.GetErrorName(), ErrorCode::getErrorMessage(errorCode)));
 }

@@ -174,11 +174,13 @@ void Project::DoUpdateTimers() {
       false);
 }
 
+// A change may have several parts, and one record answers for all that were asked before it.
 void Project::OnGearRefused(const ServerObject& reply) {
+  if (gearRecall.IsRunning()) return;
   auto& characters = CharacterDALC::instance();
   if (!characters.Awaits(reply.GetInt(ServerConstants::ACTION_TYPE)))
     refused(reply);  // else who asked tells it
-  engine::Routines::Start(this, RecallGear(this));
+  gearRecall = engine::Routines::Start(this, RecallGear(this));
 }
 
 void Project::ClearOfferwallChecked() {

@@ -39,6 +39,7 @@ class Project : public ProjectScenes,
  private:
   Project& project() override { return *this; }
   void UpdateFriendCharIDs();
+  engine::RoutineHandle gearRecall;
 };
 
 }  // namespace stelmaran

@@ -25,6 +25,7 @@
 #include "startup/Main.h"
 #include "tests/support/GameVariables.h"
 #include "tests/support/SentRequests.h"
+#include "ui/framework/DialogWindow.h"
 #include "ui/framework/TransitionScreen.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/GameNotification.h"
@@ -155,6 +156,19 @@ TEST_F(SessionStateTest, ARefusedChangeOfTheGuildIsTold) {
     EXPECT_TRUE(windows().HasDialogByClass("DialogWindow")) << change;
     windows().ClearAllWindows();
   }
+}
+
+TEST_F(SessionStateTest, ASetOfGearThatIsRefusedInAllItsPartsIsToldAndRecalledOnce) {
+  Enter();
+  auto refuse = [] {
+    for (int part : {CharacterDALC::UPDATE_ARMORY_RUNES, CharacterDALC::UPDATE_ARMORY_ENCHANTS,
+                     CharacterDALC::UPDATE_ARMORY})
+      Push(CHARACTER_DALC, part, {{ERROR_CODE, 20}});
+  };
+  EXPECT_EQ(sent.By(refuse).action, CharacterDALC::GET_PROFILE);
+  EXPECT_EQ(windows().GetDialogsByClass<DialogWindow>().size(), 1u);
+  EXPECT_EQ(sent.By([] { Push(CHARACTER_DALC, CharacterDALC::GET_PROFILE); }), Sent());
+  EXPECT_EQ(sent.By(refuse).action, CharacterDALC::GET_PROFILE) << "the next change";
 }
 
 TEST_F(SessionStateTest, WithoutAHeroOnlyLoginsAreKept) {
@@ -510,7 +524,7 @@ TEST_F(SessionStateTest, AsksOnlyForUnknownPlayers) {
             Sent(CHARACTER_DALC, CharacterDALC::GET_PROFILE, {{CHARACTER_ID, 8}, {CHARACTER_NAME, "Odo"}}));
 
   // Nobody has that id: perhaps somebody has the name. But a herotag belongs to one player only.
-  ServerExtension::instance().ClearClient();  // nobody answers
+  ServerExtension::instance().ClearClient();                            // nobody answers
   Push(CHARACTER_DALC, CharacterDALC::GET_PROFILE, {{ERROR_CODE, 9}});  // the question above comes first
   Push(CHARACTER_DALC, CharacterDALC::GET_PROFILESPOSIBLES, {{TOTAL_CHARACTERS_NAMES, 0}});
   for (auto [name, searches] : {std::pair{"Odo", true}, {"Odo#4", false}}) {

@@ -13,6 +13,7 @@
 #include "store/payments/Checkout.h"
 #include "store/payments/PaymentWindows.h"
 #include "store/payments/TransactionIAPMobile.h"
+#include "tests/samples/BattleScript.h"
 #include "tests/support/ConvertBook.h"
 #include "tests/support/MenuStage.h"
 
@@ -270,7 +271,8 @@ TEST_F(CheckoutTest, AnAuthorisedOrderIsCompletedAtTheNextLoginOfItsBuyer) {
       if (!expected) continue;
 
       Buy(Gems());
-      EXPECT_FALSE(MerchantDALC::instance().Awaits(MerchantDALC::PAYMENT_STEAM_START)) << "before a new order";
+      EXPECT_FALSE(MerchantDALC::instance().Awaits(MerchantDALC::PAYMENT_STEAM_START))
+          << "before a new order";
       ServerObject credited{{PAYMENT_CREDITS, 500}, {CHARACTER_CREDITS, 777}};
       Answer(MerchantDALC::instance(), MerchantDALC::PAYMENT_STEAM_COMPLETE,
              wasCompleted ? ServerObject{{ERROR_CODE, 1}} : credited);
@@ -372,11 +374,27 @@ TEST_F(CheckoutTest, WhoHasPaidAndWaitsIsToldSoAndNotChargedAgain) {
     Answer(CharacterDALC::instance(), CharacterDALC::UPDATE_CURRENCIES, {});
   }
   Buy(Week());
+  EXPECT_TRUE(told()) << "also when that takes longer";
+  BattleScript().Hero(0).Enemy("kobold").Start();
+  Pass(60);
+  auto isChecked = [] { return CharacterDALC::instance().Awaits(CharacterDALC::INVENTORY_CHECK); };
+  EXPECT_FALSE(isChecked()) << "what a fight brings would be taken for it";
+  project().clearBattle();
+  Pass(1);
+  ASSERT_TRUE(isChecked());
+  Holds(0);
+  Answer(CharacterDALC::instance(), CharacterDALC::UPDATE_CURRENCIES,
+         {{CHARACTER_CREDITS, hero().credits + 100}});
+  Pass(1);
+  EXPECT_TRUE(windows->HasDialogByClass("ItemListWindow")) << "it has come";
+
+  Buy(Week());
   Paid("b");
   Buy(Week());
   EXPECT_TRUE(told()) << "while the item is not delivered";
   Holds(1);
-  EXPECT_EQ(tillLog, "failed, failed, report a, confirm a, failed, report b, confirm b, failed, done 0");
+  EXPECT_EQ(tillLog,
+            "failed, failed, report a, confirm a, failed, failed, report b, confirm b, failed, done 0");
   EXPECT_EQ(ScriptedStore::asked, 2);
   EXPECT_EQ(ScriptedPublisher::failures, 0) << "what was paid is no failed payment";
 }

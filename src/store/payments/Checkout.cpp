@@ -22,6 +22,8 @@
 #include "store/payments/PaymentUtilityBehaviour.h"
 #include "store/payments/TransactionIAPMobile.h"
 #include "ui/framework/WindowGenerator.h"
+#include "world/model/InstanceRef.h"
+#include "world/town/Instance.h"
 
 namespace stelmaran {
 
@@ -44,8 +46,18 @@ bool HasAuthorisedOrder() {
 
 std::map<std::string, engine::RoutineHandle> lateDeliveries;  // by their products
 
-// What the server has credited, perhaps long ago. So only what it has more than the hero has just come.
-engine::Routine AwaitLateDelivery(const ItemRef* goods) {
+constexpr double LATE_CHECKS_DELAY = 30;  // seconds, after the usual number of checks
+
+// In fights and dungeons and at a pier the hero sees later what the server has given him already.
+bool KeepsStepWithServer() {
+  auto& game = Current::project();
+  return !game.battle && !game.dungeon &&
+         !(game.instance && game.instance->instanceRef->type == InstanceRef::INSTANCE_TYPE_FISHING);
+}
+
+// What the server has credited, perhaps long ago. So only what it has more than the hero has just come. Where
+// nothing of it is known to have come before, the checks go on at a slower pace.
+engine::Routine AwaitLateDelivery(const ItemRef* goods, bool toldBefore) {
   Character* hero = Character::Playing();
   auto take = [hero, goods](engine::Later<int> growth) {
     return [hero, goods, growth](const ServerObject& reply) {
@@ -55,8 +67,10 @@ engine::Routine AwaitLateDelivery(const ItemRef* goods) {
       growth(hero->getItemQty(goods) - before);
     };
   };
-  for (int check = 0; check <= Checkout::CHECKS_MAX; ++check) {
-    if (check > 0) co_await engine::RealSeconds(Checkout::CHECKS_DELAY);
+  for (int check = 0; check <= Checkout::CHECKS_MAX || !toldBefore; ++check) {
+    bool slow = check > Checkout::CHECKS_MAX;
+    if (check > 0) co_await engine::RealSeconds(slow ? LATE_CHECKS_DELAY : Checkout::CHECKS_DELAY);
+    if (slow) co_await engine::Until(KeepsStepWithServer);
     engine::Later<int> inStacks, inTotals;
     Current::project().requestRaw(CharacterDALC::instance().doInventoryCheck(), take(inStacks), false);
     Current::project().requestRaw(CharacterDALC::instance().doUpdateCurrencies(), take(inTotals), false);
@@ -225,14 +239,15 @@ void Checkout::OnPaymentSteamComplete(const ServerObject& reply) {
 
 // ---- delivery
 
-void Checkout::CheckLateDelivery(const std::string& product) {
+void Checkout::CheckLateDelivery(const std::string& product, bool toldBefore) {
   auto offers = PaymentBook::GetPaymentData(-1);
   auto offer = std::ranges::find(offers, product, [](auto* data) { return data->paymentRef->productID(); });
   bool isItem = offer != offers.end() && (*offer)->paymentRef->itemData;
   const ItemRef* goods = isItem ? (*offer)->paymentRef->itemData->itemRef()
                                 : CurrencyBook::Lookup(CurrencyRef::CURRENCY_CREDITS);
   lateDeliveries[product].Stop();
-  lateDeliveries[product] = engine::Routines::Start(Character::Playing(), AwaitLateDelivery(goods));
+  lateDeliveries[product] =
+      engine::Routines::Start(Character::Playing(), AwaitLateDelivery(goods, toldBefore));
 }
 
 void Checkout::CheckPurchase() {

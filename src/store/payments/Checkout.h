@@ -32,9 +32,10 @@ class Checkout : public engine::Mortal {
   static bool CoversScreen();
   // An order that the hero has authorised when the server couldn't be told any more. To be called at a login.
   static void CompleteAuthorisedOrder();
-  // The server has been told of a receipt that no purchase waits for, perhaps not for the first time. Shows
-  // what that brings; while it may be on its way, the product isn't sold.
-  static void CheckLateDelivery(const std::string& product);
+  // The server has been told of a receipt that no purchase waits for. Shows what that brings; until then, or
+  // until the next login, the product isn't sold. What an earlier run has told of has probably come before,
+  // and is looked for only a few times.
+  static void CheckLateDelivery(const std::string& product, bool toldBefore);
 
   Checkout(const PaymentRef& payment, Done done, int rechecks);
 

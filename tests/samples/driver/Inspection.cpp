@@ -15,7 +15,7 @@
 #include "ui/menu/GameNotification.h"
 
 using namespace engine;
-using stelmaran::WindowsMain;
+using stelmaran::GameNotification, stelmaran::WindowsMain;
 
 namespace driver {
 

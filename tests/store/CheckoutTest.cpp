@@ -100,6 +100,7 @@ struct CheckoutTest : MenuStage {
   static void Answer(BaseDALC& area, int action, ServerObject reply) {
     area.parse(reply.Put(ACTION_TYPE, action));
   }
+  static bool IsChecked() { return CharacterDALC::instance().Awaits(CharacterDALC::INVENTORY_CHECK); }
   static void Holds(int weeks) {
     ServerObject reply;
     Answer(CharacterDALC::instance(), CharacterDALC::INVENTORY_CHECK,
@@ -377,11 +378,10 @@ TEST_F(CheckoutTest, WhoHasPaidAndWaitsIsToldSoAndNotChargedAgain) {
   EXPECT_TRUE(told()) << "also when that takes longer";
   BattleScript().Hero(0).Enemy("kobold").Start();
   Pass(60);
-  auto isChecked = [] { return CharacterDALC::instance().Awaits(CharacterDALC::INVENTORY_CHECK); };
-  EXPECT_FALSE(isChecked()) << "what a fight brings would be taken for it";
+  EXPECT_FALSE(IsChecked()) << "what a fight brings would be taken for it";
   project().clearBattle();
   Pass(1);
-  ASSERT_TRUE(isChecked());
+  ASSERT_TRUE(IsChecked());
   Holds(0);
   Answer(CharacterDALC::instance(), CharacterDALC::UPDATE_CURRENCIES,
          {{CHARACTER_CREDITS, hero().credits + 100}});
@@ -405,6 +405,12 @@ TEST_F(CheckoutTest, NobodyIsKeptFromPlayingByALateDelivery) {
   for (int check = 0; check < 25; ++check, Pass(2.1)) Holds(0);
   EXPECT_FALSE(Checkout::CoversScreen());
   EXPECT_TRUE(windows->HasDialogByClass("DialogWindow")) << "the player knows that it is on its way";
+  BattleScript().Hero(0).Enemy("kobold").Start();
+  Holds(0);
+  Pass(10);
+  EXPECT_FALSE(IsChecked()) << "what a fight has brought would count twice";
+  project().clearBattle();
+  Pass(1);
   Holds(1);
   EXPECT_EQ(tillLog, "report a, confirm a, done 0");
 }

@@ -48,11 +48,13 @@ std::map<std::string, engine::RoutineHandle> lateDeliveries;  // by their produc
 
 constexpr double LATE_CHECKS_DELAY = 30;  // seconds, after the usual number of checks
 
-// In fights and dungeons and at a pier the hero sees later what the server has given him already.
+// In fights and dungeons and at a pier the hero sees later what the server has given him already. He would
+// get it twice.
 bool KeepsStepWithServer() {
-  auto& game = Current::project();
-  return !game.battle && !game.dungeon &&
-         !(game.instance && game.instance->instanceRef->type == InstanceRef::INSTANCE_TYPE_FISHING);
+  auto& game = GameData::instance().PROJECT;
+  return !game ||
+         (!game->battle && !game->dungeon &&
+          !(game->instance && game->instance->instanceRef->type == InstanceRef::INSTANCE_TYPE_FISHING));
 }
 
 // What the server has credited, perhaps long ago. So only what it has more than the hero has just come. Where
@@ -68,9 +70,9 @@ engine::Routine AwaitLateDelivery(const ItemRef* goods, bool toldBefore) {
     };
   };
   for (int check = 0; check <= Checkout::CHECKS_MAX || !toldBefore; ++check) {
-    bool slow = check > Checkout::CHECKS_MAX;
-    if (check > 0) co_await engine::RealSeconds(slow ? LATE_CHECKS_DELAY : Checkout::CHECKS_DELAY);
-    if (slow) co_await engine::Until(KeepsStepWithServer);
+    if (check > 0)
+      co_await engine::RealSeconds(check > Checkout::CHECKS_MAX ? LATE_CHECKS_DELAY : Checkout::CHECKS_DELAY);
+    co_await engine::Until(KeepsStepWithServer);
     engine::Later<int> inStacks, inTotals;
     Current::project().requestRaw(CharacterDALC::instance().doInventoryCheck(), take(inStacks), false);
     Current::project().requestRaw(CharacterDALC::instance().doUpdateCurrencies(), take(inTotals), false);
@@ -295,6 +297,7 @@ void Checkout::OnInventoryCheck(const ServerObject& reply) {
 
 engine::Routine Checkout::CheckAgain() {
   co_await engine::RealSeconds(CHECKS_DELAY);
+  if (!covers) co_await engine::Until(KeepsStepWithServer);
   if (IsOpen()) DoInventoryCheck();
 }
 

@@ -156,8 +156,7 @@ void TransactionManager::OnItemPurchase(const ServerObject& reply, const std::st
   Broadcast(PURCHASE_COMPLETE);
 
   if (auto* consumable = UsedAtOnce(added)) {
-    ConsumableManager::instance().SetupConsumable(consumable, 1);
-    ConsumableManager::instance().DoUseConsumable();
+    ConsumableManager::instance().UseBought(*consumable);
   } else if (showItems && !added.empty()) {
     Current::windows().ShowItems(added, {.closeWord = Language::GetString(LanguageLink::UI_COLLECT),
                                          .added = true,
@@ -249,10 +248,8 @@ void TransactionManager::DoPaymentPurchase(const PaymentData& payment) {
 }
 
 void TransactionManager::ShowPaidFor(const ItemData::List& bought) {
-  if (auto* consumable = UsedAtOnce(bought)) {
-    ConsumableManager::instance().SetupConsumable(consumable, 1);
-    return ConsumableManager::instance().DoUseConsumable(1, [this] { onTransactionComplete.Raise(true); });
-  }
+  if (auto* consumable = UsedAtOnce(bought))
+    return ConsumableManager::instance().UseBought(*consumable, [this] { onTransactionComplete.Raise(true); });
   Current::windows().ShowItems(bought, {.added = true});
   onTransactionComplete.Raise(true);
 }

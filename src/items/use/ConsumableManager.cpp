@@ -11,6 +11,7 @@
 #include "items/ItemScreens.h"
 #include "items/lists/ItemListWindow.h"
 #include "items/model/ItemAnalytics.h"
+#include "items/model/goods/ConsumableBook.h"
 #include "items/model/goods/ConsumableModifierData.h"
 #include "items/model/goods/ConsumableRef.h"
 #include "items/use/ItemUseSuccessWindow.h"
@@ -25,6 +26,10 @@ using Current::windows;
 namespace {
 
 constexpr int OPENED_ONE_AT_A_TIME[] = {109, 110, 111, 112, 273};
+
+constexpr int FIRST_VIP_ITEM = 3030, VIP_ITEMS = 3;
+
+bool IsVipItem(int id) { return id >= FIRST_VIP_ITEM && id < FIRST_VIP_ITEM + VIP_ITEMS; }
 
 const ConsumableRef* ConsumableOf(const ItemData& stack) {
   return dynamic_cast<const ConsumableRef*>(stack.itemRef());
@@ -88,7 +93,15 @@ void ConsumableManager::DoUseConsumable(int qty, Callback callback) {
   Send(itemData, qty, std::move(callback));
 }
 
-void ConsumableManager::Send(const ItemData& stack, int qty, Callback callback) {
+void ConsumableManager::UseBought(const ConsumableRef& bought, Callback callback) {
+  SetupConsumable(&bought, 1);
+  Send(itemData, 1, std::move(callback),
+       [stack = itemData] { windows().ShowItems({stack}, {.added = true}); });
+}
+
+bool ConsumableManager::IsVipCompanion(int id) { return IsVipItem(id - VIP_ITEMS); }
+
+void ConsumableManager::Send(const ItemData& stack, int qty, Callback callback, Callback refused) {
   auto* hero = Character::Playing();
   auto* consumable = ConsumableOf(stack);
   if (!hero || !consumable) return;
@@ -99,14 +112,16 @@ void ConsumableManager::Send(const ItemData& stack, int qty, Callback callback) 
   CharacterDALC::instance()
       .doUseConsumable(consumable->id, qty == 0 ? stack.qty() : qty)
       .Await(engine::WhileAlive(
-          hero, [this, callback](const ServerObject& reply) { OnUseConsumable(reply, callback); }));
+          hero, [=, this](const ServerObject& reply) { OnUseConsumable(reply, callback, refused); }));
 }
 
-void ConsumableManager::OnUseConsumable(const ServerObject& reply, Callback callback) {
+void ConsumableManager::OnUseConsumable(const ServerObject& reply, Callback callback,
+                                        const Callback& refused) {
   auto* hero = Character::Playing();
   if (!hero) return;
   if (reply.Has(ServerConstants::ERROR_CODE)) {
     windows().ShowErrorCode(reply.GetInt(ServerConstants::ERROR_CODE));
+    if (refused) refused();
   } else if (auto used = ItemData::fromServerObject(reply); used && ConsumableOf(*used)) {
     hero->removeItem(*used);
     ItemScreens::RemoveFromList(*used);
@@ -151,6 +166,10 @@ void ConsumableManager::Apply(const ConsumableRef& used, const ServerObject& rep
     case ConsumableRef::CONSUMABLE_TYPE_VIPGOR:
       hero.consumableModifiers = ConsumableModifierData::listFromServerObject(reply);
       OnAdgorUpdate.Raise();
+      if (auto* companion = IsVipItem(used.id) ? ConsumableBook::Lookup(used.id + VIP_ITEMS) : nullptr) {
+        hero.addItems({{companion, 1}});
+        UseBought(*companion, std::exchange(callback, {}));
+      }
       break;
   }
 }

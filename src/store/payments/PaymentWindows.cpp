@@ -37,22 +37,9 @@ void NBPItemsList::Bind(ItemIcon& icon, const Row& stack) {
 
 namespace {
 
-// The use of a VIP item gives its companion, which is the boost that runs.
-constexpr int FIRST_VIP_ITEM = 3030, VIP_ITEMS = 3;
-
-bool IsVipItem(int id) { return id >= FIRST_VIP_ITEM && id < FIRST_VIP_ITEM + VIP_ITEMS; }
-bool IsVipCompanion(int id) { return IsVipItem(id - VIP_ITEMS); }
-
-void UseBought(const ConsumableRef* consumable) {
-  if (!consumable) return;
-  ConsumableManager::instance().SetupConsumable(consumable, 1);
-  ConsumableManager::instance().DoUseConsumable(1, [id = consumable->id] {
-    if (IsVipItem(id)) UseBought(ConsumableBook::Lookup(id + VIP_ITEMS));
-  });
-}
-
 void Unpack(const ItemData& bought) {
-  if (auto* consumable = dynamic_cast<const ConsumableRef*>(bought.itemRef())) return UseBought(consumable);
+  if (auto* consumable = dynamic_cast<const ConsumableRef*>(bought.itemRef()))
+    return ConsumableManager::instance().UseBought(*consumable);
   Current::windows().ShowItems({bought}, {.added = true});
 }
 
@@ -285,7 +272,7 @@ void PaymentCustomWindowDefault::LoadPlatformDetails(const PaymentRef& payment) 
 bool PaymentCustomWindowDefault::allowPurchase() const {
   return OfferWindow::allowPurchase() &&
          std::ranges::none_of(Character::Playing()->consumableModifiers(), [](auto& boost) {
-           return boost->isActive() && IsVipCompanion(boost->consumableRef->id);
+           return boost->isActive() && ConsumableManager::IsVipCompanion(boost->consumableRef->id);
          });
 }
 

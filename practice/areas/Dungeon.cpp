@@ -98,9 +98,11 @@ Reply StartEncounter(Session& s, Run& run, Cell cell) {
   for (int index : run.order) fight.attackers.push_back(run.plan.party[size_t(index)]);
   fight.waves = {run.EnemiesOf(run.things.at(cell))};
   fight.rewards = run.spoils.Battle(fight.waves.front(), boss, BonusesOn(s, run));
-  if (boss)
+  if (boss) {
+    fight.rewards.gold += run.record.child("boss").attribute("gold").as_int();
     std::ranges::copy(ToList(Documents::StacksIn(run.record, "trophy")),
                       std::back_inserter(fight.rewards.items));
+  }
   fight.onEnd = [run = Run::Of(s), cell](const auto& outcome) { EndEncounter(*run, cell, outcome); };
   int error = StartFight(s.world, std::move(fight));
   return error ? Refuse(error) : Reply();

@@ -114,7 +114,7 @@ TEST_F(World, LoadsLikeAnyGameData) {
   // What only the practice server reads, and the number of a language.
   constexpr std::string_view servers[] = {
       "achievement/@deed", "achievement/item", "quest/@deed",    "dungeon/@haunted", "dungeon/@strength",
-      "dungeon/trophy",    "enemy/@always",    "event/@encounter", "lootable/@always", "treasure/@always",
+      "boss/@gold",       "dungeon/trophy",    "enemy/@always",    "event/@encounter", "lootable/@always", "treasure/@always",
       "item/@id",         "item/@qty",      "item/@type",       "item/@shells",
       "item/@weight",      "data/@id"};
   for (const auto& path : unknown)
@@ -245,6 +245,11 @@ TEST_F(World, SellsNoCreatureWhereItIsTheReward) {
         for (auto& sold : Keys(fmt::format("NPCBook: //npc[@link='{}']/@familiar", npc)))
           EXPECT_FALSE(won.contains(sold)) << place << ": the hero buys " << npc << ", and gets it once more";
   }
+}
+
+// The hero has it before he is shown it: money that is counted already seems to be withheld.
+TEST_F(World, RewardsNoDungeonWithMoney) {
+  for (auto& [id, place] : Find("//difficulty/rewards/item[@type='currency']/@id")) ADD_FAILURE() << place;
 }
 
 TEST_F(World, RewardsADungeonWithMoreThanItsChestsHold) {

@@ -113,9 +113,9 @@ TEST_F(World, LoadsLikeAnyGameData) {
   RecordTable::unknown = nullptr;
   // What only the practice server reads, and the number of a language.
   constexpr std::string_view servers[] = {
-      "achievement/@deed", "achievement/item", "quest/@deed",    "dungeon/@haunted", "dungeon/@strength",
-      "boss/@gold",       "dungeon/trophy",    "enemy/@always",    "event/@encounter", "lootable/@always", "treasure/@always",
-      "item/@id",         "item/@qty",      "item/@type",       "item/@shells",
+      "achievement/@deed", "achievement/item", "quest/@deed",   "dungeon/@haunted", "dungeon/@strength",
+      "boss/@gold",        "dungeon/trophy",   "enemy/@always", "event/@encounter", "lootable/@always",
+      "treasure/@always",  "item/@id",         "item/@qty",     "item/@type",       "item/@shells",
       "item/@weight",      "data/@id"};
   for (const auto& path : unknown)
     EXPECT_TRUE(std::ranges::count(servers, path)) << "neither the client nor the practice server reads " << path;

@@ -67,7 +67,13 @@ void CompleteRun(Run& run) {
   run.Say(RoomAction::DUNGEON_COMPLETE, rewards.empty() ? ServerObject() : ItemList(rewards));
 }
 
-// The client hears of it when it is back from the battle. Who broke off the fight leads the party again.
+void OrderParty(Run& run, std::vector<int> order) {
+  run.order = std::move(order);
+  run.Say(RoomAction::ENTITY_ORDER, {{DUNGEON_ENTITIES, run.order}});
+}
+
+// The client hears of it when it is back from the battle. Who broke off the fight leads the party again,
+// which keeps its new formation.
 void EndEncounter(Run& run, Cell cell, const FightPlan::Outcome& outcome) {
   for (size_t place = 0; place < outcome.party.size(); ++place) {
     Fighter& member = run.plan.party[size_t(run.order[place])];
@@ -75,6 +81,9 @@ void EndEncounter(Run& run, Cell cell, const FightPlan::Outcome& outcome) {
     member = outcome.party[place];
     member.controller = controller;
   }
+  std::vector<int> order;
+  for (int place : outcome.formation) order.push_back(run.order[size_t(place)]);
+  if (order != run.order) OrderParty(run, order);
   run.SayValues(false);
   run.defeated = !outcome.won;
   if (run.defeated) return run.Say(RoomAction::PLAYER_DEFEAT);
@@ -193,11 +202,10 @@ Reply ActivateObject(Session& s, Run& run, const ServerObject& request) {
 
 // ---- the party
 
-Reply OrderParty(Session&, Run& run, const ServerObject& request) {
+Reply ChangeOrder(Session&, Run& run, const ServerObject& request) {
   auto order = request.GetInts(DUNGEON_ENTITIES);
   if (!std::ranges::is_permutation(order, run.order)) return Refuse(Refusal::NOT_ALLOWED);
-  run.order = order;
-  run.Say(RoomAction::ENTITY_ORDER, {{DUNGEON_ENTITIES, order}});
+  OrderParty(run, order);
   return {};
 }
 
@@ -236,7 +244,7 @@ const Answers nodeAnswers(ServerExtension::GAME_DALC, {{GameDALC::ENTER_ZONE_NOD
 const Answers roomAnswers(ServerExtension::DUNGEON_EXTENSION,
                           {{RoomAction::PLAYER_EXIT, InRun(LeaveDungeon)},
                            {RoomAction::OBJECT_ACTIVATE, InRun(ActivateObject)},
-                           {RoomAction::ENTITY_ORDER, InRun(OrderParty)},
+                           {RoomAction::ENTITY_ORDER, InRun(ChangeOrder)},
                            {RoomAction::USE_CONSUMABLE, InRun(DrinkInDungeon)}});
 
 // Enough for the first nodes.

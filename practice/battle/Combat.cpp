@@ -193,6 +193,12 @@ bool Combat::Enrage() {
   return true;
 }
 
+std::vector<int> Combat::Formation() const {
+  std::vector<int> indexes;
+  for (const Unit* unit : lines[true]) indexes.push_back(unit->index);
+  return indexes;
+}
+
 bool Combat::Reorder(const std::vector<int>& indexes) {
   Units &line = lines[current->attacker], order;
   for (int index : indexes) order.push_back(Find(index));

@@ -40,6 +40,7 @@ class Combat {
   void Auto(bool enrage);
   bool Enrage();
   bool Reorder(const std::vector<int>& indexes);
+  std::vector<int> Formation() const;  // the indexes of all attackers, front first
   void Drink(Unit& unit, float percent, bool shieldToo);
 
   void GiveUp(bool attackers);

@@ -36,6 +36,8 @@ void Fight::Release(int hero) {
   if (!combat.attackersWon || !plan.onEnd) return;
   FightPlan::Outcome outcome{*combat.attackersWon};
   outcome.party.assign(combat.all().begin(), combat.all().begin() + std::ssize(plan.attackers));
+  for (int index : combat.Formation())
+    if (index < std::ssize(plan.attackers)) outcome.formation.push_back(index);
   std::exchange(plan.onEnd, {})(outcome);
 }
 

@@ -12,6 +12,7 @@ struct FightPlan {
   struct Outcome {
     bool won = false;            // by the attackers
     std::vector<Fighter> party;  // the attackers as they are now, in the order of the plan
+    std::vector<int> formation;  // their places in it, front first
   };
 
   int type = 1;       // of the battle

@@ -176,6 +176,19 @@ TEST_F(DungeonRunTest, PotionsAndOrdersKeepToTheRules) {
               ElementsAre("room 14 error 1"));
 }
 
+TEST_F(DungeonRunTest, ThePartyKeepsTheFormationOfItsLastFight) {
+  Ledger(nela).Set({3, ItemRef::ITEM_TYPE_FAMILIAR});
+  Campaign::Advance(world, nela.hero, 0, 1);
+  nela.Enter(2, 0, {{3, TeammateData::TYPE_FAMILIAR}});
+  nela.Activate(nela.run().maze.lair);
+  while (!Fight::Of(world, nela.id())->combat.turn()) nela.Ask(BATTLE_DALC, stelmaran::BattleDALC::AUTO);
+  EXPECT_THAT(nela.Ask(BATTLE_DALC, stelmaran::BattleDALC::ORDER, {{BATTLE_ENTITIES, std::vector{1, 0}}}),
+              testing::Not(testing::Contains(testing::HasSubstr("error"))));
+  nela.FightItOut();
+  EXPECT_THAT(nela.run().order, ElementsAre(1, 0));
+  EXPECT_THAT(nela.heard, testing::Contains(fmt::format("room {}", int(Room::ENTITY_ORDER))));
+}
+
 TEST_F(DungeonRunTest, TheBossCompletesItAndADefeatEndsIt) {
   nela.Enter(1);
   EXPECT_THAT(nela.Activate(nela.run().maze.lair), ElementsAre("0/0"));

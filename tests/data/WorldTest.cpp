@@ -263,6 +263,17 @@ TEST_F(World, RewardsADungeonWithMoreThanItsChestsHold) {
 }
 
 // The question before a purchase names the ware alone, so a heap has to sound like one.
+TEST_F(World, TellsAFightersAbilitiesApartByTheirPictures) {
+  for (auto& [links, place] : Find("AbilityBook: //abilities/@links")) {
+    std::set<std::string> icons;
+    auto abilities = Util::GetStringArrayFromStringProperty(links);
+    for (auto& link : abilities)
+      for (auto& [icon, at] : Find(fmt::format("AbilityBook: //ability[@link='{}']/@icon", link)))
+        icons.insert(icon);
+    EXPECT_EQ(icons.size(), abilities.size()) << place << ": " << links;
+  }
+}
+
 TEST_F(World, SellsByTheHeapWhatSoundsLikeSeveral) {
   EXPECT_FALSE(Find("//tab/item[@qty>1]").empty());
   for (auto& type : Keys("//tab/item[@qty>1]/@type"))

@@ -30,6 +30,14 @@ double LeadOf(const ServerObject& other, Session& s) {
   return std::log2(total(other) / total(s.hero));
 }
 
+// Friends and guildmates may stand beside the hero, and are fought only when there is nobody else.
+bool MayJoin(const ServerObject& hero, const ServerObject& other) {
+  return (other.Has(GUILD_ID) && other.GetInt(GUILD_ID) == hero.GetInt(GUILD_ID)) ||
+         std::ranges::any_of(hero.GetObjects(CHARACTER_FRIENDS), [&](auto& known) {
+           return known.GetInt(CHARACTER_ID) == other.GetInt(CHARACTER_ID);
+         });
+}
+
 // The hero's closest match among the folk, and three of the next five. A war is fought against other guilds.
 std::vector<ServerObject> Rivals(Session& s, const Event& event) {
   constexpr size_t considered = 6, offered = 4;
@@ -38,7 +46,8 @@ std::vector<ServerObject> Rivals(Session& s, const Event& event) {
     std::erase_if(rivals, [&](auto& one) {
       return !one.Has(GUILD_ID) || one.GetInt(GUILD_ID) == s.hero.GetInt(GUILD_ID);
     });
-  std::ranges::stable_sort(rivals, {}, [&](auto& one) { return std::abs(LeadOf(one, s)); });
+  std::ranges::stable_sort(
+      rivals, {}, [&](auto& one) { return std::pair(MayJoin(s.hero, one), std::abs(LeadOf(one, s))); });
   rivals.resize(std::min(rivals.size(), considered));
   while (rivals.size() > offered) rivals.erase(rivals.begin() + 1 + s.world.random.Below(rivals.size() - 1));
   return rivals;

@@ -77,6 +77,18 @@ TEST_F(EventAnswersTest, InTheArenaFriendsAreAsStrongAsTheHero) {
   EXPECT_NEAR(fighters[1].total(), fighters[0].total(), 2);
 }
 
+TEST_F(EventAnswersTest, WhoMayStandBesideTheHeroIsNoOpponent) {
+  auto nearest = [&] {
+    Give({"tickets", "1"});
+    auto offer = Ask(Areas::PVP_DALC, PvP::EVENT_ENTER).GetObjects(EVENT_TARGETS);
+    Ask(Areas::PVP_DALC, PvP::EVENT_FLEE);
+    return offer.at(0);
+  };
+  auto befriended = nearest();
+  s.hero.Put(CHARACTER_FRIENDS, std::vector{befriended});
+  EXPECT_NE(nearest().GetInt(CHARACTER_ID), befriended.GetInt(CHARACTER_ID));
+}
+
 TEST_F(EventAnswersTest, AnOfferIsPaidOnceAndLostByFleeing) {
   Give({"tickets", "4"});
   auto enter = [&] { return Ask(Areas::PVP_DALC, PvP::EVENT_ENTER, {{CURRENCY_BONUS_ID, 1}}); };

@@ -7,7 +7,6 @@
 #include "character/armory/CharacterArmoryWindow.h"
 #include "character/armory/TeammateArmoryWindow.h"
 #include "character/cosmetics/CosmeticsWindow.h"
-#include "character/equipment/GearPanel.h"
 #include "character/equipment/GearTiles.h"
 #include "character/info/CharacterInfoWindow.h"
 #include "character/model/StatAllocation.h"
@@ -180,17 +179,6 @@ TEST_F(HeroScreensTest, ADummyOpensTheFirstSetThatCanBeUsed) {
   for (auto& each : hero->armory->armoryEquipmentSlots) each->unlocked = false;
   EXPECT_FALSE(windows->NewCharacterArmoryWindow(0));
   EXPECT_EQ(Told(), Language::GetString("ui_armory_not_set"));
-}
-
-TEST_F(HeroScreensTest, TheArmoryCountsWhatASetWouldGive) {
-  set->CopyFrom(*hero, true);
-  int worn = hero->getTotalStats();
-  hero->enchants->setEnchantSlots({});
-  auto* panel = windows->NewCharacterArmoryWindow()->object()->GetBelow<GearPanel>();
-  EXPECT_EQ(panel->totals().total(), worn);
-  set->enchants->setEnchantSlots({});
-  EXPECT_EQ(panel->totals().total(), hero->getTotalStats());
-  EXPECT_LT(hero->getTotalStats(), worn);
 }
 
 TEST_F(HeroScreensTest, TheViewerKeepsSecretsAndChangesNobodysCurrentSet) {

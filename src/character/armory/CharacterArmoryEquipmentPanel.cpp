@@ -13,26 +13,17 @@
 
 namespace stelmaran {
 
-namespace {
-
-// A loadout's slots name the enchants of the hero who plays; a friend's brings its own.
-std::shared_ptr<Enchants> EnchantsOf(const ArmoryEquipment& set, const CharacterData& hero) {
-  if (hero.charID == Character::Playing()->id) return set.enchants;
-  return std::make_shared<Enchants>(set.enchants->slots, set.enchants->enchants);
-}
-
-}  // namespace
-
 void CharacterArmoryEquipmentPanel::LoadDetails(std::shared_ptr<ArmoryEquipment> set,
                                                 const CharacterData& hero, bool editable) {
   _armoryEquipment = set;
   _editable = editable;
+  // Only the gear and the mount are the set's. Runes and enchants stay those that the hero wears, so these
+  // totals may differ from the set's info window, which counts its own.
   auto dressed = hero.Duplicate();
   dressed->setEquipment(ArmoryEquipment::ArmoryEquipmentToEquipment(*set));
   if (const auto& owned = hero.mounts())
     dressed->SetMounts(
         std::make_shared<Mounts>(set->mount, owned->getCosmeticMount(set->mountCosmetic), owned->mounts));
-  if (set->enchants) dressed->enchants = EnchantsOf(*set, hero);
   dressed->setShowMount(dressed->mounts() && dressed->mounts()->getMountEquipped());
   ShowHero(std::move(dressed), true);
 

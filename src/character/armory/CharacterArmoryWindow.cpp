@@ -57,10 +57,6 @@ void CharacterArmoryWindow::ReloadArmoryEquipmentPanel() {
   auto* battleType = hero.armory->GetBattleType(set->battleType);
   battleTypeTxt->SetText(battleType ? battleType->name : Language::GetString(LanguageLink::UI_NONE));
   privateCheck->SetSilently(set->pprivate);
-  if (!set->enchants) return;
-  auto reload = &CharacterArmoryWindow::ReloadArmoryEquipmentPanel;
-  set->enchants->OnChange.Remove(this, reload);  // it may listen already
-  set->enchants->OnChange.Add(this, reload);
 }
 
 // ---- which set, and what it is for
@@ -129,7 +125,6 @@ void CharacterArmoryWindow::OnClearRunesBtn() {
 void CharacterArmoryWindow::OnClearEnchantsBtn() {
   set->enchants->clearEnchantSlots();
   CharacterDALC::instance().updateArmoryEnchants(set->toGearLoadout()).Forget();
-  ReloadArmoryEquipmentPanel();
   ShowEnchants();
 }
 

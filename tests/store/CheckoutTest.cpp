@@ -5,6 +5,7 @@
 #include "engine/system/PublisherSdk.h"
 #include "items/model/equipment/EquipmentBook.h"
 #include "items/model/goods/ConsumableBook.h"
+#include "items/use/ConsumableManager.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/areas/MerchantDALC.h"
 #include "practice/Hero.h"
@@ -196,6 +197,28 @@ TEST_F(CheckoutTest, APurchaseOutlivesItsWindow) {
   EXPECT_EQ(tillLog, "report a, confirm a");
   EXPECT_TRUE(hero().inventory.hasOwnedItem(Week().itemData->itemRef()));
   EXPECT_EQ(hero().getItemQty(Week().itemData->itemRef()), 0) << "it was used";
+}
+
+// A server may deliver its companion with it, or give that only for its use.
+TEST_F(CheckoutTest, ABlessingIsUsedUpWithItsCompanion) {
+  const ItemData companion(ConsumableBook::Lookup(3033), 1);
+  auto answerUse = [](const ServerObject& reply) {
+    Answer(CharacterDALC::instance(), CharacterDALC::USE_CONSUMABLE, reply);
+  };
+  for (bool delivered : {true, false})
+    for (bool refused : {false, true}) {
+      hero().addItems({*Week().itemData});
+      if (delivered) hero().addItems({companion});
+      ConsumableManager::instance().UseBought(*ConsumableBook::Lookup(3030));
+      answerUse(Week().itemData->toServerObject());
+      answerUse(refused ? ServerObject{{ERROR_CODE, 1}} : companion.toServerObject());
+      EXPECT_EQ(hero().getItemQty(Week().itemData->itemRef()), 0);
+      EXPECT_EQ(hero().getItemQty(companion.itemRef()), refused) << delivered;
+      EXPECT_EQ(windows->HasDialogByClass("ItemListWindow"), refused);
+      hero().removeItem(companion);
+      windows->ClearAllWindows();
+      Settle();
+    }
 }
 
 TEST_F(CheckoutTest, AnOfferOfGearShowsWhatHasCome) {

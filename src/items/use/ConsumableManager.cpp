@@ -95,8 +95,11 @@ void ConsumableManager::DoUseConsumable(int qty, Callback callback) {
 
 void ConsumableManager::UseBought(const ConsumableRef& bought, Callback callback) {
   SetupConsumable(&bought, 1);
-  Send(itemData, 1, std::move(callback),
-       [stack = itemData] { windows().ShowItems({stack}, {.added = true}); });
+  Send(itemData, 1, std::move(callback), [stack = itemData] {
+    auto* hero = Character::Playing();
+    if (hero->getItemQty(stack.itemRef()) < 1) hero->addItems({stack});  // a companion comes without a word
+    windows().ShowItems({stack}, {.added = true});
+  });
 }
 
 bool ConsumableManager::IsVipCompanion(int id) { return IsVipItem(id - VIP_ITEMS); }
@@ -166,10 +169,8 @@ void ConsumableManager::Apply(const ConsumableRef& used, const ServerObject& rep
     case ConsumableRef::CONSUMABLE_TYPE_VIPGOR:
       hero.consumableModifiers = ConsumableModifierData::listFromServerObject(reply);
       OnAdgorUpdate.Raise();
-      if (auto* companion = IsVipItem(used.id) ? ConsumableBook::Lookup(used.id + VIP_ITEMS) : nullptr) {
-        hero.addItems({{companion, 1}});
+      if (auto* companion = IsVipItem(used.id) ? ConsumableBook::Lookup(used.id + VIP_ITEMS) : nullptr)
         UseBought(*companion, std::exchange(callback, {}));
-      }
       break;
   }
 }

@@ -262,7 +262,6 @@ TEST_F(World, RewardsADungeonWithMoreThanItsChestsHold) {
   }
 }
 
-// The question before a purchase names the ware alone, so a heap has to sound like one.
 TEST_F(World, TellsAFightersAbilitiesApartByTheirPictures) {
   for (auto& [links, place] : Find("AbilityBook: //abilities/@links")) {
     std::set<std::string> icons;
@@ -274,6 +273,7 @@ TEST_F(World, TellsAFightersAbilitiesApartByTheirPictures) {
   }
 }
 
+// The question before a purchase names the ware alone, so a heap has to sound like one.
 TEST_F(World, SellsByTheHeapWhatSoundsLikeSeveral) {
   EXPECT_FALSE(Find("//tab/item[@qty>1]").empty());
   for (auto& type : Keys("//tab/item[@qty>1]/@type"))

@@ -6,6 +6,7 @@
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
 #include "device/Setting.h"
+#include "dungeon/Dungeon.h"
 #include "engine/system/PlatformWallet.h"
 #include "items/model/ItemBook.h"
 #include "items/model/goods/CurrencyBook.h"
@@ -48,12 +49,12 @@ std::map<std::string, engine::RoutineHandle> lateDeliveries;  // by their produc
 
 constexpr double LATE_CHECKS_DELAY = 30;  // seconds, after the usual number of checks
 
-// In fights and dungeons and at a pier the hero sees later what the server has given him already. He would
-// get it twice.
+// In fights, at some moments of a dungeon and at a pier the hero sees later what the server has given him
+// already. He would get it twice.
 bool KeepsStepWithServer() {
   auto& game = GameData::instance().PROJECT;
   return !game ||
-         (!game->battle && !game->dungeon &&
+         (!game->battle && !(game->dungeon && game->dungeon->OwesLoot()) &&
           !(game->instance && game->instance->instanceRef->type == InstanceRef::INSTANCE_TYPE_FISHING));
 }
 

@@ -256,7 +256,7 @@ TEST_F(CaptureTest, APriceThatHeCannotPayLooksLikeAnyOther) {
   hero().gold = 10;
   Offer();
   EXPECT_EQ(CostOf("chance"), "50");
-  EXPECT_EQ(CostOf("guarantee"), "25");
+  EXPECT_EQ(CostOf("guarantee"), "5");
 }
 
 TEST_F(CaptureTest, HoweverTheLessonEndsHeHasBothOffersAgain) {

@@ -17,7 +17,7 @@ GuildMemberWindow* GuildMemberWindow::New(WindowGenerator& windows, std::shared_
 void GuildMemberWindow::LoadDetails(std::shared_ptr<GuildMemberData> member) {
   memberData = std::move(member);
   playerNameTxt->SetText(name());
-  if (auto* figure = memberData->characterData()->toCharacterDisplay({.scale = 3, .displayMount = false})) {
+  if (auto* figure = memberData->characterData()->toCharacterDisplay({.scale = 2.25f, .displayMount = false})) {
     figure->object()->SetParent(placeholderAsset.get());
     figure->object()->SetLocalPosition({0, 0, 0});
     Util::ChangeLayer(figure->object(), "UI");

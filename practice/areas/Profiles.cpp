@@ -1,3 +1,5 @@
+#include <fmt/chrono.h>
+
 #include "core/util/Parse.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/areas/ChatDALC.h"
@@ -67,7 +69,7 @@ Reply RenameHero(Session& s, const ServerObject& request) {
 
   auto names = former.GetTexts("names"), dates = former.GetTexts("dates");
   names.push_back(s.hero.GetText(CHARACTER_NAME));
-  dates.push_back(Date());
+  dates.push_back(fmt::format("{:%m/%d/%Y}", fmt::gmtime(time_t(now / 1000))));  // shown as it is sent
   s.world.records.Put(NamesRecord(s.hero),
                       {{"names", names}, {"dates", dates}, {"nextChange", now + cooldown.count()}});
   s.hero.Put(CHARACTER_NAME, name).Put(CHARACTER_NAMEHASCHANGED, true);
@@ -81,8 +83,7 @@ Reply GetFormerNames(Session& s, const ServerObject& request) {
   auto name = heroes[0].GetText(CHARACTER_NAME);
   auto former = s.world.records.Get(NamesRecord(heroes[0]));
   if (former.Empty() && heroes[0].GetBool(CHARACTER_NAMEHASCHANGED))  // one of the folk
-    former = {{"names", std::vector{"Young" + name}},
-              {"dates", std::vector<std::string>{"2025-03-21 09:30:00"}}};
+    former = {{"names", std::vector{"Young" + name}}, {"dates", std::vector<std::string>{"03/21/2025"}}};
   return former.Put("nextChange", {}).Put("characterName", name);
 }
 

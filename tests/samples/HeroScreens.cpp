@@ -69,7 +69,7 @@ const Sample heroScreens[] = {
     {"CharacterInfoListWindow", AsVeteran([](auto& windows, auto&) {
        CharacterInfoData former{.name = "Mara"},
            plain{.name = "Guild", .outline = false, .offset = 90, .colorName = "#FFD77A"};
-       former.addValue("Marigold", "2025-03-21 09:30:00");
+       former.addValue("Marigold", "03/21/2025");
        plain.addValue("Honor", "1,250");
        windows.NewCharacterInfoListWindow(std::vector{former, plain});
      })},

@@ -262,6 +262,11 @@ TEST_F(World, RewardsADungeonWithMoreThanItsChestsHold) {
   }
 }
 
+TEST_F(World, CountsTheDeedsOfEveryGoal) {
+  for (auto& [deed, place] : Find("//*[@deed][not(@amount)]/@deed"))
+    ADD_FAILURE() << place << ": " << deed << " would be one percent of its goal";
+}
+
 TEST_F(World, TellsAFightersAbilitiesApartByTheirPictures) {
   for (auto& [links, place] : Find("AbilityBook: //abilities/@links")) {
     std::set<std::string> icons;

@@ -113,21 +113,19 @@ bool Lands(Session& s, pugi::xml_node hooked, int band) {
   return s.world.random.Fraction() < NthChild(bar, band).attribute("chance").as_float();
 }
 
-// Fish are weighed, in tenths of a pound, and traded for seashells. Whatever else is on the hook is kept.
+// Whatever is on the hook is traded for seashells. Fish are also weighed, in tenths of a pound.
 Reply Land(Session& s, const ServerObject& request) {
   int position = s.fishing.Has(FISHING_ITEM_ID) ? s.fishing.GetInt(FISHING_ITEM_ID) : nothingBites;
   auto hooked = Catchable(s.world, position);
   bool landed = Lands(s, hooked, request.GetInt(FISHING_CHANCE_ID));
   int weight = 0;
   Stacks won;
+  if (landed) won = {Seashells(s.world, hooked.attribute("shells").as_int())};
   if (landed && hooked.attribute("weight")) {
     weight = int(hooked.attribute("weight").as_float() * (0.6f + 0.8f * s.world.random.Fraction()));
-    won = {Seashells(s.world, hooked.attribute("shells").as_int())};
     if (auto contest = RunningContest(s.world)) contest->Score(s.heroID(), weight, weight);
     auto kind = s.world.books.Item(hooked.attribute("id").as_int(), ItemRef::ITEM_TYPE_FISH);
     for (auto deed : {"fish", kind.attribute("link").value()}) Deed::Tell(s.world, s.hero, deed);
-  } else if (landed) {
-    won = {Documents::StackOf(hooked)};
   }
   Ledger(s).Give(won);
   s.fishing = {};

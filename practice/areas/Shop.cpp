@@ -115,6 +115,13 @@ std::map<int, pugi::xml_node> OffersOf(pugi::xml_node event) {
   return offers;
 }
 
+// Nobody has a use for a second schematic or costume.
+bool IsOfNoUse(Session& s, const Stack& ware) {
+  std::string_view rarity = s.world.books.Item(ware.id, ware.type).attribute("rarity").value();
+  return (ware.type == ItemRef::ITEM_TYPE_FUSION || rarity == "cosmetic") &&
+         (ware.qty > 1 || Ledger(s).Knows(ware.id, ware.type));
+}
+
 std::string BoughtKey(int offer) { return fmt::format("_bartered{}", offer); }
 
 Reply Barter(Session& s, const ServerObject& request) {
@@ -132,6 +139,7 @@ Reply Barter(Session& s, const ServerObject& request) {
               offer.attribute("cost").as_int() * units};
   Stack ware = Documents::StackOf(offer);
   ware.qty *= units;
+  if (IsOfNoUse(s, ware)) return Refuse(ErrorCode::ALREADY_PURCHASED);
   Ledger ledger(s);
   if (auto refusal = ledger.Pay({price})) return refusal;
   ledger.Give({ware});

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "core/ErrorCode.h"
 #include "engine/system/WallClock.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/areas/FriendDALC.h"
@@ -64,6 +65,22 @@ TEST_F(ItemAnswersTest, ARefusedUseTakesNothing) {
     EXPECT_EQ(Use(id, qty, given).GetInt(ERROR_CODE), error) << id;
     EXPECT_EQ(Ledger(s).Count(id, CONSUMABLE), held);
   }
+}
+
+TEST_F(ItemAnswersTest, TheMarketSellsNoSecondSchematicOrCostume) {
+  enum { RIBBON = 11, SCHEMATIC = 2, RING, COSTUME = 6 };  // the offers are numbered
+  Ledger(s).Give({{RIBBON, ItemRef::ITEM_TYPE_MATERIAL, 1000},
+                  {2, ItemRef::ITEM_TYPE_FUSION},
+                  {57, ItemRef::ITEM_TYPE_EQUIPMENT},
+                  {80, ItemRef::ITEM_TYPE_EQUIPMENT}});
+  for (auto [offer, error] : {std::pair<int, int>{SCHEMATIC, stelmaran::ErrorCode::ALREADY_PURCHASED},
+                              {COSTUME, stelmaran::ErrorCode::ALREADY_PURCHASED},
+                              {RING, 0}})
+    EXPECT_EQ(Ask(EVENT_SALES_DALC, stelmaran::EventSalesDALC::ITEM_PURCHASE,
+                  {{EVENT_ID, 1}, {ITEM_ID, offer}, {ITEM_QTY, 1}})
+                  .GetInt(ERROR_CODE),
+              error)
+        << offer;
 }
 
 TEST_F(ItemAnswersTest, SeveralAchievementsPayAtOnceThoseThatAreDue) {

@@ -9,6 +9,17 @@ namespace {
 
 constexpr float secondTierFrom = 17;  // of strength
 
+// Gear that some place of the campaign gives for the first win.
+std::set<int> Prizes(Documents& books) {
+  std::set<int> ids;
+  for (auto zone : books["ZoneBook"].child("zones").children()) {
+    auto document = std::filesystem::path(zone.attribute("xml").value()).stem();
+    for (auto prize : books[document].select_nodes("//rewards/item[@type='equipment']"))
+      ids.insert(prize.node().attribute("id").as_int());
+  }
+  return ids;
+}
+
 }  // namespace
 
 Stack Spoils::Coins() {
@@ -21,6 +32,7 @@ Stack Spoils::Gear(float luck, const Ledger* buyer) {
   std::set<int> unfit(firstGear.begin(), firstGear.end());
   for (auto upgrade : book.select_nodes("equipment/upgrade"))
     unfit.insert(upgrade.node().attribute("id").as_int());
+  if (buyer) unfit.merge(Prizes(books));
   std::string_view rod = books.Variable("fishingEquipmentSubtype").text().get();
   std::vector<int> ids;
   std::vector<double> odds;

@@ -41,7 +41,7 @@ Stack Spoils::Gear(float luck, const Ledger* buyer) {
     int rank = engine::FindInList("common rare epic legendary", item.attribute("rarity").value());
     bool tooGood = item.attribute("tier").as_int() > 1 && strength < secondTierFrom;
     if (rank < 0 || tooGood || unfit.contains(id) || item.attribute("subtypes").value() == rod) continue;
-    if (buyer && buyer->Count(id, ItemRef::ITEM_TYPE_EQUIPMENT) > 0) continue;
+    if (buyer && (rank == 0 || buyer->Count(id, ItemRef::ITEM_TYPE_EQUIPMENT) > 0)) continue;
     ids.push_back(id);
     odds.push_back(std::pow(std::min(0.8f, luck * strength / 120), rank));
   }

@@ -12,8 +12,8 @@ class Spoils {
   Spoils(Documents& books, Dice& random, float strength) : books(books), random(random), strength(strength) {}
 
   Stack Coins();
-  // From common to legendary, for which a merchant has a price. A buyer is offered what he has already, or
-  // what waits for him in a place of the campaign, only if he has all else.
+  // From common to legendary, for which a merchant has a price. Only who has all else is offered what is
+  // common, what he has already, or what waits for him in a place of the campaign.
   Stack Gear(float luck, const Ledger* buyer = nullptr);
   Stacks Samples();        // of that gear, to show what is possible
   Stacks Chest(bool precious);

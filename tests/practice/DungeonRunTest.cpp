@@ -135,7 +135,11 @@ TEST_F(DungeonRunTest, AMerchantOffersWhatHisBuyerLacks) {
   Spoils spoils(world.books, world.random, 20);
   Ledger buyer(nela);
   constexpr int featheredHat = 32;  // the prize of the Broken Bridge
-  for (int draw = 0; draw < 200; ++draw) EXPECT_NE(spoils.Gear(Spoils::LUCKY, &buyer).id, featheredHat);
+  for (int draw = 0; draw < 200; ++draw) {
+    Stack gear = spoils.Gear(Spoils::LUCKY, &buyer);
+    EXPECT_NE(gear.id, featheredHat);
+    EXPECT_STRNE(world.books.Item(gear.id, gear.type).attribute("rarity").value(), "common");
+  }
   std::set<int> offered;
   for (Stack gear = spoils.Gear(Spoils::LUCKY, &buyer); offered.insert(gear.id).second;
        gear = spoils.Gear(Spoils::LUCKY, &buyer))

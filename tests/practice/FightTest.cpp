@@ -208,7 +208,8 @@ TEST_F(FightTest, ACaptiveAndTheRewardsAreWonOnce) {
   ServerObject bribe{
       {BATTLE_ENTITY_INDEX, combat().captive->index}, {ITEM_ID, 31}, {CURRENCY_ID, 2}, {CURRENCY_COST, 1}};
   EXPECT_EQ(Ask(BattleDALC::CAPTURE_ACCEPT, bribe), 1) << "at his own price";
-  EXPECT_EQ(Ask(BattleDALC::CAPTURE_ACCEPT, bribe.Put(CURRENCY_COST, 75)), 0);
+  int price = world.books.Item(31, ItemRef::ITEM_TYPE_SERVICE).attribute("costCredits").as_int();
+  EXPECT_EQ(Ask(BattleDALC::CAPTURE_ACCEPT, bribe.Put(CURRENCY_COST, price)), 0);
   EXPECT_EQ(Ask(BattleDALC::CAPTURE_ACCEPT, bribe), 1);
   EXPECT_EQ(Owned(5, ItemRef::ITEM_TYPE_FAMILIAR), 1);
 

@@ -72,6 +72,7 @@ class Dungeon : public DungeonInput {
   void OnFocusMovementChange();
   void CheckPlayerNode();
   void StartEncounter(DungeonObject& enemy);
+  void LeaveUsed();
   engine::Routine MoveToParty(engine::Ref<DungeonObject> mover, float delay);
   void ExecuteEncounter(const EncounterRef* encounter, DungeonObject& object, bool wait);
   void Tell(const DialogRef* story, std::function<void()> then);

@@ -3,7 +3,6 @@
 #include "character/model/SaveSetting.h"
 #include "dungeon/map/DungeonObject.h"
 #include "dungeon/map/DungeonPlayer.h"
-#include "net/areas/CharacterDALC.h"
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"

@@ -131,26 +131,26 @@ void Dungeon::EndAutoPilot() {
   if (OnAutoPilot()) MenuInterfaceAutoPilotTile::ForceClick();
 }
 
-void Dungeon::OnObjectRefused() {
-  if (extension.paused()) return OnEncounterRefused();
+// It isn't tried again by itself.
+void Dungeon::LeaveUsed() {
   if (used) used->refused = true;
   EndAutoPilot();
 }
+
+void Dungeon::OnObjectRefused() { extension.paused() ? OnEncounterRefused() : LeaveUsed(); }
 
 void Dungeon::OnEncounterRefused() {
   auto& root = GameData::instance();
   if (!extension.paused() || (root.PROJECT && root.PROJECT->battle)) return;
   if (root.audioManager) root.audioManager->PlayMusic(dungeonRef->music, {.position = musicPosition});
-  if (used) used->refused = true;
-  EndAutoPilot();
+  LeaveUsed();
   extension.SetWaiting(false);
   extension.SetPaused(false);
 }
 
 // The room may never tell how the encounter went, and as long as it doesn't, the enemy stands.
 void Dungeon::OnResultsRefused() {
-  if (used) used->refused = true;
-  EndAutoPilot();
+  LeaveUsed();
   extension.SetWaiting(false);
 }
 

@@ -10,7 +10,6 @@
 #include "engine/input/Pointers.h"
 #include "engine/text/InputField.h"
 #include "net/areas/BattleDALC.h"
-#include "net/areas/CharacterDALC.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/MenuInterfaceAutoPilotTile.h"
 #include "ui/menu/tutorial/TutorialManager.h"

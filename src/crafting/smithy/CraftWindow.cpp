@@ -7,7 +7,6 @@
 #include "device/PersistentPlayerData.h"
 #include "items/lists/ItemSearchWindow.h"
 #include "items/model/equipment/Equipment.h"
-#include "net/areas/CharacterDALC.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tiles/BadgeTiles.h"

@@ -4,7 +4,6 @@
 #include "core/Util.h"
 #include "data/language/Language.h"
 #include "device/PersistentPlayerData.h"
-#include "net/areas/CharacterDALC.h"
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"

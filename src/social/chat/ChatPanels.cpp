@@ -7,7 +7,6 @@
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
 #include "device/PersistentPlayerData.h"
-#include "net/areas/CharacterDALC.h"
 #include "net/areas/ChatDALC.h"
 #include "net/areas/GuildDALC.h"
 #include "session/Project.h"

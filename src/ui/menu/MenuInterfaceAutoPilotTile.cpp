@@ -6,7 +6,6 @@
 #include "data/language/Language.h"
 #include "dungeon/Dungeon.h"
 #include "engine/draw/Canvas.h"
-#include "net/areas/CharacterDALC.h"
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"

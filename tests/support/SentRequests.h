@@ -45,7 +45,8 @@ class SentRequests {
   Sent By(const std::function<void()>& call) {
     call();
     stelmaran::ServerExtension::instance().Send({{"mark", true}});
-    while (!marked) Wait();
+    do Wait();  // at least one frame, in which those go on who awaited what the call has dispatched
+    while (!marked);
     marked = false;
     auto request = lastBeforeMark;
     versionTold = request.Has(stelmaran::ServerConstants::CLIENT_VERSION);

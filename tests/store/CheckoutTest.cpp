@@ -1,6 +1,8 @@
 // A paid purchase is never lost, doubled or reported wrongly, whatever the store, the player and the line do.
 #include <gmock/gmock.h>
 
+#include "core/CoroutineTimer.h"
+#include "core/Lookups.h"
 #include "engine/system/PlatformWallet.h"
 #include "engine/system/PublisherSdk.h"
 #include "items/model/equipment/EquipmentBook.h"
@@ -436,6 +438,35 @@ TEST_F(CheckoutTest, NobodyIsKeptFromPlayingByALateDelivery) {
   Pass(1);
   Holds(1);
   EXPECT_EQ(tillLog, "report a, confirm a, done 0");
+}
+
+// The client goes on asking for what was paid, but that is no sign of a player.
+TEST_F(CheckoutTest, WhoLeavesWhileADeliveryIsLateIsAskedWhetherHeIsThere) {
+  AddIdleMain();
+  GameData::instance().main->coroutineTimer = engine::Object::New("timers")->Add<CoroutineTimer>();
+  const Lookups lookups = Lookups::Get();
+  Lookups::Get().gameVariable = [&](std::string_view name) {
+    return name == "serverIdleMilliseconds" ? 60'000 : lookups.gameVariable(name);
+  };
+  const std::string question = Language::GetString(LanguageLink::SERVER_IDLE_MESSAGE);
+  auto undelivered = [] { Buy(Week()), Paid("a"); };
+  auto reportedLate = [] { Paid("b", Gems().productID(), true); };
+  for (auto happens : std::initializer_list<std::function<void()>>{undelivered, reportedLate}) {
+    CharacterDALC::instance().doUpdateTimers().Forget();
+    happens();
+    for (int seconds = 0; seconds < 90; ++seconds, Pass(1)) {
+      if (IsChecked()) Holds(0);
+      if (CharacterDALC::instance().Awaits(CharacterDALC::UPDATE_CURRENCIES))
+        Answer(CharacterDALC::instance(), CharacterDALC::UPDATE_CURRENCIES, {});
+    }
+    auto open = windows->GetDialogsByClass<DialogWindow>();
+    EXPECT_TRUE(std::ranges::any_of(open, [&](DialogWindow* one) {
+      return one->object()->FindBelow("descriptionTxt")->Get<engine::Text>()->text == question;
+    }));
+    windows->ClearAllWindows();
+    Settle();
+  }
+  Lookups::Get() = lookups;
 }
 
 TEST_F(CheckoutTest, AnOrderOfAnItemWithGemsBringsTheItem) {

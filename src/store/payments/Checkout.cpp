@@ -75,8 +75,8 @@ engine::Routine AwaitLateDelivery(const ItemRef* goods, bool toldBefore) {
       co_await engine::RealSeconds(check > Checkout::CHECKS_MAX ? LATE_CHECKS_DELAY : Checkout::CHECKS_DELAY);
     co_await engine::Until(KeepsStepWithServer);
     engine::Later<int> inStacks, inTotals;
-    Current::project().requestRaw(CharacterDALC::instance().doInventoryCheck(), take(inStacks), false);
-    Current::project().requestRaw(CharacterDALC::instance().doUpdateCurrencies(), take(inTotals), false);
+    Current::project().requestRaw(CharacterDALC::instance().doInventoryCheck(false), take(inStacks), false);
+    Current::project().requestRaw(CharacterDALC::instance().doUpdateCurrencies(false), take(inTotals), false);
     int growth = co_await inStacks;
     growth += co_await inTotals;
     if (growth > 0) co_return TransactionManager::instance().ShowPaidFor({{goods, growth}});
@@ -282,7 +282,7 @@ void Checkout::LetPlayerGoOn() {
 void Checkout::DoInventoryCheck() {
   if (covers) ShowLoading();
   auto onReply = Later([this](const ServerObject& reply) { OnInventoryCheck(reply); });
-  Current::project().requestRaw(CharacterDALC::instance().doInventoryCheck(), onReply, false);
+  Current::project().requestRaw(CharacterDALC::instance().doInventoryCheck(covers), onReply, false);
 }
 
 // A refusal says nothing about the delivery.

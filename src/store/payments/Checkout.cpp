@@ -23,7 +23,6 @@
 #include "store/payments/PaymentUtilityBehaviour.h"
 #include "store/payments/TransactionIAPMobile.h"
 #include "ui/framework/WindowGenerator.h"
-#include "world/model/InstanceRef.h"
 #include "world/town/Instance.h"
 
 namespace stelmaran {
@@ -49,13 +48,12 @@ std::map<std::string, engine::RoutineHandle> lateDeliveries;  // by their produc
 
 constexpr double LATE_CHECKS_DELAY = 30;  // seconds, after the usual number of checks
 
-// In fights, at some moments of a dungeon and at a pier the hero sees later what the server has given him
-// already. He would get it twice.
+// In fights, at some moments of a dungeon and while he fishes the hero sees later what the server has given
+// him already. He would get it twice.
 bool KeepsStepWithServer() {
   auto& game = GameData::instance().PROJECT;
-  return !game ||
-         (!game->battle && !(game->dungeon && game->dungeon->OwesLoot()) &&
-          !(game->instance && game->instance->instanceRef->type == InstanceRef::INSTANCE_TYPE_FISHING));
+  return !game || (!game->battle && !(game->dungeon && game->dungeon->OwesLoot()) &&
+                   !(game->instance && game->instance->instanceFishingInterface));
 }
 
 // What the server has credited, perhaps long ago. So only what it has more than the hero has just come. Where

@@ -130,13 +130,13 @@ void TransactionManager::DoItemPurchase(const PurchaseObject& purchase) {
   Current::project().requestRaw(
       MerchantDALC::instance().doItemPurchase({item.id, item.itemType(), purchase.qty}, purchase.currencyID,
                                               purchase.currencyCost),
-      [this, context = purchase.context](auto& reply) {
-        if (!Refused(reply)) OnItemPurchase(reply, context);
+      [this, purchase](auto& reply) {
+        if (!Refused(reply)) OnItemPurchase(reply, purchase);
       });
 }
 
 // The items come first: the refills and the totals of the reply overwrite what they have added.
-void TransactionManager::OnItemPurchase(const ServerObject& reply, const std::string& context) {
+void TransactionManager::OnItemPurchase(const ServerObject& reply, const PurchaseObject& purchase) {
   Character& hero = *Current::project().character;
   auto added = ItemData::listFromServerObject(reply);
   hero.addItems(added);
@@ -148,7 +148,7 @@ void TransactionManager::OnItemPurchase(const ServerObject& reply, const std::st
   Current::project().CheckTutorialChanges();
   if (bought) CountSpending(*bought, hero);
   PembroltAnalytics::checkEconomyTransaction({.type = AnalyticsTerms::ECONOMY_TYPE_PURCHASE_ITEM,
-                                              .context = context,
+                                              .context = purchase.context,
                                               .currencyType = 0,
                                               .currencyUpdate = false,
                                               .origin = AsOrigin(bought)},
@@ -162,7 +162,8 @@ void TransactionManager::OnItemPurchase(const ServerObject& reply, const std::st
                                          .added = true,
                                          .forceItemEnabled = true});
   }
-  hero.checkCurrencyChanges(reply, true);
+  bool inCredits = purchase.currencyID == CurrencyRef::CURRENCY_CREDITS;
+  Checkout::TakeTotals(reply, inCredits ? purchase.currencyCost : 0);
   if (reply.Has(CHARACTER_SHOP_ROTATION_ID)) hero.shopRotationID = reply.GetInt(CHARACTER_SHOP_ROTATION_ID);
   if (reply.Has(CHARACTER_SHOP_ROTATION_MILLISECONDS))
     hero.setShopRotationMilliseconds(reply.GetLong(CHARACTER_SHOP_ROTATION_MILLISECONDS));

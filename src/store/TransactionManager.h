@@ -53,7 +53,7 @@ class TransactionManager : public Messenger {
 
  private:
   static void CheckNFTWarning(bool isHeroBound, std::function<void()> then);
-  void OnItemPurchase(const ServerObject& reply, const std::string& context);
+  void OnItemPurchase(const ServerObject& reply, const PurchaseObject& purchase);
   void ProcessItemPurchaseWithMaterials(const ServerObject& reply, std::string_view context);
   static void ShowCustomEventSalesCurrentyErrorMessage(const ServerObject& reply);
   bool Refused(const ServerObject& reply);

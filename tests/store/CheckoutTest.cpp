@@ -7,11 +7,13 @@
 #include "engine/system/PublisherSdk.h"
 #include "items/model/equipment/EquipmentBook.h"
 #include "items/model/goods/ConsumableBook.h"
+#include "items/model/goods/CurrencyBook.h"
 #include "items/use/ConsumableManager.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/areas/MerchantDALC.h"
 #include "practice/Hero.h"
 #include "practice/Till.h"
+#include "store/TransactionManager.h"
 #include "store/model/PaymentBook.h"
 #include "store/payments/Checkout.h"
 #include "store/payments/PaymentWindows.h"
@@ -77,8 +79,13 @@ struct CheckoutTest : MenuStage {
     if (auto& store = GameData::instance().transactionIAPMobile) store->object()->Destroy();
     AppInfo::InitIAP();
   }
+  // In a build that isn't live, all payments are one product.
+  static void SellEachProduct() {
+    Lookups::Get().configText = [](auto path) { return path == "live" ? "true" : ""; };
+  }
   void TearDown() override {
     MenuStage::TearDown();
+    Lookups::Get().configText = config;
     PhoneStore::Use(std::make_unique<PhoneStore>());
     engine::PublisherSdk::Use(std::make_unique<engine::PublisherSdk>());
     engine::PlatformWallet::Use(std::make_unique<engine::PlatformWallet>());
@@ -109,6 +116,9 @@ struct CheckoutTest : MenuStage {
     Answer(CharacterDALC::instance(), CharacterDALC::INVENTORY_CHECK,
            ItemData::listToServerObject(reply, {{Week().itemData->itemRef(), weeks}}));
   }
+
+ private:
+  decltype(Lookups::configText) config = Lookups::Get().configText;
 };
 
 // What the practice server makes of these receipts, each for a hundred gems.
@@ -378,6 +388,72 @@ TEST_F(CheckoutTest, WhatALateReceiptBringsIsAskedForAndShown) {
   }
 }
 
+// Late gems may come with the totals of another reply, and those of several packs together. A pack is sold
+// again as soon as its own are there, and no sooner.
+TEST_F(CheckoutTest, APackIsSoldAgainOnceItsLateGemsHaveComeInWhateverReply) {
+  using Money = CurrencyRef;
+  auto checked = [](int growth) {
+    for (int total = hero().credits + growth; IsChecked(); Pass(0.1)) {
+      Holds(0);
+      Answer(CharacterDALC::instance(), CharacterDALC::UPDATE_CURRENCIES, {{CHARACTER_CREDITS, total}});
+    }
+  };
+  auto buys = [](int currency, int cost, int growth) {
+    const ItemRef* potion = ConsumableBook::Lookup(1);
+    TransactionManager::instance().DoItemPurchase({potion, currency, cost});
+    Answer(MerchantDALC::instance(), MerchantDALC::ITEM_PURCHASE,
+           {{ITEM_ID, potion->id},
+            {ITEM_TYPE, potion->itemType()},
+            {CHARACTER_CREDITS, hero().credits + growth}});
+  };
+  auto isSold = [](const PaymentRef& pack) {
+    int before = ScriptedStore::asked;
+    Buy(pack);
+    PhoneStore::Get().purchaseFailed.Raise(pack.productID(), "no");
+    return ScriptedStore::asked > before;
+  };
+  const std::tuple<const char*, std::function<void()>, bool, bool> cases[] = {
+      {"none has come", [&] { checked(0), buys(Money::CURRENCY_GOLD, 50, 0); }, false, false},
+      {"he spends more than he waits for", [&] { buys(Money::CURRENCY_CREDITS, 700, -700); }, false, false},
+      {"100 with what he buys for gold", [&] { buys(Money::CURRENCY_GOLD, 50, 100); }, true, false},
+      {"550 with what he buys for gems", [&] { buys(Money::CURRENCY_CREDITS, 700, -150); }, false, true},
+      {"550", [&] { checked(550); }, false, true},
+      {"both", [&] { checked(650); }, true, true},
+      {"one after the other", [&] { checked(100), Pass(2.1), checked(550); }, true, true},
+  };
+  for (auto& [name, happens, smallIsSold, bigIsSold] : cases) {
+    TearDown();
+    SetUp();
+    SellEachProduct();
+    hero().credits = 1000;
+    auto packs = PaymentBook::GetPaymentData(PaymentRef::PAYMENT_TYPE_CREDITS);
+    const PaymentRef &small = *packs[0]->paymentRef, &big = *packs[1]->paymentRef;
+    for (auto* pack : {&small, &big}) Paid(pack->productID(), pack->productID(), true);
+    Pass(0.1);
+    happens();
+    Pass(0.1);
+    EXPECT_EQ(isSold(small), smallIsSold) << name;
+    EXPECT_EQ(isSold(big), bigIsSold) << name;
+  }
+}
+
+TEST_F(CheckoutTest, ALateItemMayComeWithWhatIsBoughtMeanwhile) {
+  SellEachProduct();
+  const PaymentRef& month = *ConsumableBook::Lookup(3031)->getPaymentRef();
+  Paid("a", Week().productID(), true);
+  Pass(0.1);
+  Holds(0);
+  Answer(CharacterDALC::instance(), CharacterDALC::UPDATE_CURRENCIES, {});
+  Buy(month);
+  Paid("b", month.productID());
+  ServerObject both;
+  Answer(CharacterDALC::instance(), CharacterDALC::INVENTORY_CHECK,
+         ItemData::listToServerObject(both, {*Week().itemData, *month.itemData}));
+  Buy(Week());
+  EXPECT_EQ(tillLog, "report a, confirm a, report b, confirm b, done 0");
+  EXPECT_EQ(ScriptedStore::asked, 2);
+}
+
 TEST_F(CheckoutTest, WhoHasPaidAndWaitsIsToldSoAndNotChargedAgain) {
   auto told = [&] {
     auto* message = windows->GetDialogByClass("DialogWindow");
@@ -390,6 +466,11 @@ TEST_F(CheckoutTest, WhoHasPaidAndWaitsIsToldSoAndNotChargedAgain) {
   EXPECT_TRUE(told());
   Buy(Week());
   EXPECT_TRUE(told()) << "while the receipt is not reported";
+  BaseDALC::ClientCleared();
+  GameData::instance().PROJECT = nullptr;
+  PlaySampleHero();
+  Buy(Week());
+  EXPECT_TRUE(told()) << "also after a new login";
 
   ScriptedPublisher::broken = false;
   Pass(11);
@@ -418,8 +499,9 @@ TEST_F(CheckoutTest, WhoHasPaidAndWaitsIsToldSoAndNotChargedAgain) {
   Buy(Week());
   EXPECT_TRUE(told()) << "while the item is not delivered";
   Holds(1);
-  EXPECT_EQ(tillLog,
-            "failed, failed, report a, confirm a, failed, failed, report b, confirm b, failed, done 0");
+  EXPECT_EQ(
+      tillLog,
+      "failed, failed, failed, report a, confirm a, failed, failed, report b, confirm b, failed, done 0");
   EXPECT_EQ(ScriptedStore::asked, 2);
   EXPECT_EQ(ScriptedPublisher::failures, 0) << "what was paid is no failed payment";
 }

@@ -44,7 +44,21 @@ bool HasAuthorisedOrder() {
   return Character::Playing() && !AuthorisedOrder(Character::Playing()->id).get().empty();
 }
 
-std::map<std::string, engine::RoutineHandle> lateDeliveries;  // by their products
+// What the server has been told of when no purchase waited for it any more.
+struct LateDelivery {
+  std::string product;
+  const ItemRef* goods;
+  int qty;
+  bool toldBefore;
+};
+
+// Those that the hero who plays still waits for.
+std::vector<LateDelivery>& LateDeliveries() {
+  static std::vector<LateDelivery> awaited;
+  static engine::Pulse login;
+  if (!login) awaited.clear(), login = engine::Pulse(Character::Playing());
+  return awaited;
+}
 
 constexpr double LATE_CHECKS_DELAY = 30;  // seconds, after the usual number of checks
 
@@ -56,28 +70,51 @@ bool KeepsStepWithServer() {
                    !(game->instance && game->instance->instanceFishingInterface));
 }
 
+// The server had so many more than the hero. Several deliveries may have come together: the largest that fit.
+void ReceiveLate(const ItemRef* goods, int growth) {
+  auto& awaited = LateDeliveries();
+  std::ranges::sort(awaited, std::greater(), &LateDelivery::qty);
+  int received = 0;
+  std::erase_if(awaited, [&](const LateDelivery& late) {
+    bool hasCome = late.goods == goods && late.qty <= growth - received;
+    if (hasCome) received += late.qty;
+    return hasCome;
+  });
+  if (received > 0) TransactionManager::instance().ShowPaidFor({{goods, received}});
+}
+
+void TakeInventory(const ServerObject& reply) {
+  Character& hero = *Character::Playing();
+  std::map<const ItemRef*, int> before;
+  for (auto& late : LateDeliveries()) before[late.goods] = hero.getItemQty(late.goods);
+  hero.updateInventoryItems(ItemData::listFromServerObject(reply));
+  for (auto [goods, qty] : before) ReceiveLate(goods, hero.getItemQty(goods) - qty);
+}
+
+// He may also have some that the server will credit in a moment.
+void TakeNewCredits(const ServerObject& reply) {
+  Character& hero = *Character::Playing();
+  int credits = reply.GetInt(Keys::CHARACTER_CREDITS), growth = credits - hero.credits;
+  if (growth <= 0) return;
+  hero.checkCurrencyChanges({{Keys::CHARACTER_CREDITS, credits}}, true);
+  ReceiveLate(CurrencyBook::Lookup(CurrencyRef::CURRENCY_CREDITS), growth);
+}
+
 // What the server has credited, perhaps long ago. So only what it has more than the hero has just come. Where
 // nothing of it is known to have come before, the checks go on at a slower pace.
-engine::Routine AwaitLateDelivery(const ItemRef* goods, bool toldBefore) {
-  Character* hero = Character::Playing();
-  auto take = [hero, goods](engine::Later<int> growth) {
-    return [hero, goods, growth](const ServerObject& reply) {
-      int before = hero->getItemQty(goods), credits = reply.GetInt(Keys::CHARACTER_CREDITS);
-      hero->updateInventoryItems(ItemData::listFromServerObject(reply));
-      if (credits > hero->credits) hero->checkCurrencyChanges({{Keys::CHARACTER_CREDITS, credits}}, true);
-      growth(hero->getItemQty(goods) - before);
-    };
-  };
-  for (int check = 0; check <= Checkout::CHECKS_MAX || !toldBefore; ++check) {
+engine::Routine AwaitLateDeliveries() {
+  for (int check = 0; !LateDeliveries().empty(); ++check) {
     if (check > 0)
       co_await engine::RealSeconds(check > Checkout::CHECKS_MAX ? LATE_CHECKS_DELAY : Checkout::CHECKS_DELAY);
     co_await engine::Until(KeepsStepWithServer);
-    engine::Later<int> inStacks, inTotals;
-    Current::project().requestRaw(CharacterDALC::instance().doInventoryCheck(false), take(inStacks), false);
-    Current::project().requestRaw(CharacterDALC::instance().doUpdateCurrencies(false), take(inTotals), false);
-    int growth = co_await inStacks;
-    growth += co_await inTotals;
-    if (growth > 0) co_return TransactionManager::instance().ShowPaidFor({{goods, growth}});
+    engine::Later<> inventory, totals;
+    auto onInventory = [inventory](const ServerObject& reply) { TakeInventory(reply), inventory(); };
+    auto onTotals = [totals](const ServerObject& reply) { TakeNewCredits(reply), totals(); };
+    Current::project().requestRaw(CharacterDALC::instance().doInventoryCheck(false), onInventory, false);
+    Current::project().requestRaw(CharacterDALC::instance().doUpdateCurrencies(false), onTotals, false);
+    co_await inventory;
+    co_await totals;
+    if (check >= Checkout::CHECKS_MAX) std::erase_if(LateDeliveries(), &LateDelivery::toldBefore);
   }
 }
 
@@ -111,7 +148,8 @@ bool Checkout::CoversScreen() {
 void Checkout::Start(const PaymentRef& payment, Done done, int rechecks) {
   if (!IsAvailable()) return done({.reason = Language::GetString(LanguageLink::PAYMENT_UNAVAILABLE)});
   bool isUndelivered = checkoutUnderWay && checkoutUnderWay->IsOpen() && checkoutUnderWay->paid;
-  if (isUndelivered || HasAuthorisedOrder() || lateDeliveries[payment.productID()].IsRunning()) {
+  if (isUndelivered || HasAuthorisedOrder() ||
+      std::ranges::count(LateDeliveries(), payment.productID(), &LateDelivery::product)) {
     TellPaymentPending();
     CompleteAuthorisedOrder();
     return done({});
@@ -243,12 +281,24 @@ void Checkout::OnPaymentSteamComplete(const ServerObject& reply) {
 void Checkout::CheckLateDelivery(const std::string& product, bool toldBefore) {
   auto offers = PaymentBook::GetPaymentData(-1);
   auto offer = std::ranges::find(offers, product, [](auto* data) { return data->paymentRef->productID(); });
-  bool isItem = offer != offers.end() && (*offer)->paymentRef->itemData;
-  const ItemRef* goods = isItem ? (*offer)->paymentRef->itemData->itemRef()
-                                : CurrencyBook::Lookup(CurrencyRef::CURRENCY_CREDITS);
-  lateDeliveries[product].Stop();
-  lateDeliveries[product] =
-      engine::Routines::Start(Character::Playing(), AwaitLateDelivery(goods, toldBefore));
+  auto* payment = offer == offers.end() ? nullptr : (*offer)->paymentRef;
+  LateDelivery late{product, CurrencyBook::Lookup(CurrencyRef::CURRENCY_CREDITS), 1, toldBefore};
+  if (payment && payment->itemData)
+    late.goods = payment->itemData->itemRef();
+  else if (payment)
+    late.qty = payment->credits;
+  LateDeliveries().push_back(late);
+  static engine::RoutineHandle checks;
+  checks.Stop();
+  checks = engine::Routines::Start(Character::Playing(), AwaitLateDeliveries());
+}
+
+void Checkout::TakeTotals(const ServerObject& reply, int creditsSpent) {
+  Character& hero = *Character::Playing();
+  int expected = hero.credits - creditsSpent;
+  hero.checkCurrencyChanges(reply, true);
+  if (reply.Has(Keys::CHARACTER_CREDITS) && KeepsStepWithServer())
+    ReceiveLate(CurrencyBook::Lookup(CurrencyRef::CURRENCY_CREDITS), hero.credits - expected);
 }
 
 void Checkout::CheckPurchase() {
@@ -286,8 +336,7 @@ void Checkout::DoInventoryCheck() {
 // A refusal says nothing about the delivery.
 void Checkout::OnInventoryCheck(const ServerObject& reply) {
   qtyBefore = std::min(qtyBefore, QtyHeld());  // he may have used what he had
-  if (auto stacks = ItemData::listFromServerObject(reply); !stacks.empty())
-    Character::Playing()->updateInventoryItems(stacks);
+  TakeInventory(reply);
   if (QtyHeld() > qtyBefore) return End({true});
   if (reply.Has(Keys::ERROR_CODE) || rechecks == 0) LetPlayerGoOn();
   if (rechecks > 0) --rechecks;

@@ -36,6 +36,8 @@ class Checkout : public engine::Mortal {
   // until the next login, the product isn't sold. What an earlier run has told of has probably come before,
   // and is looked for only a few times.
   static void CheckLateDelivery(const std::string& product, bool toldBefore);
+  // The hero's gold and credits after he has bought something for them. They may hold a late delivery, too.
+  static void TakeTotals(const ServerObject& reply, int creditsSpent);
 
   Checkout(const PaymentRef& payment, Done done, int rechecks);
 

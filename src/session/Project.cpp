@@ -93,15 +93,19 @@ bool IsReady(const Project& project, Needs needs, const ServerObject& message) {
                                            : true;
 }
 
-// The hero takes back the gear that the server has. Its record may be refused, too; and while it is, he would
-// go on showing the wrong one, but after a new login both sides agree again.
+// The hero takes back the gear that the server has. Its record may be refused, too, or be older than a whole
+// set that has stood in line behind the refused change. While that lasts he would go on showing the wrong
+// gear, but after a new login both sides agree again.
 engine::Routine RecallGear(Project* project) {
   constexpr float pause = 0.5f;
+  auto& characters = CharacterDALC::instance();
   for (float waited = 0; waited < Patience::SECONDS; waited += pause) {
     engine::Later<ServerObject> reply;
-    project->requestRaw(CharacterDALC::instance().doGetProfile(project->character->id), reply);
+    project->requestRaw(characters.doGetProfile(project->character->id), reply);
     ServerObject record = co_await reply;
-    if (!record.Has(ServerConstants::ERROR_CODE)) co_return project->character->TakeGear(record);
+    if (!record.Has(ServerConstants::ERROR_CODE) &&
+        !characters.Awaits(CharacterDALC::DO_CHARACTER_EQUIPMENT_GLOBAL_SAVE))
+      co_return project->character->TakeGear(record);
     co_await engine::RealSeconds(pause);
   }
   ServerExtension::instance().Disconnect();
@@ -176,8 +180,9 @@ void Project::DoUpdateTimers() {
 
 // A change may have several parts, and one record answers for all that were asked before it.
 void Project::OnGearRefused(const ServerObject& reply) {
-  if (gearRecall.IsRunning()) return;
   auto& characters = CharacterDALC::instance();
+  if (gearRecall.IsRunning() && characters.Awaits(CharacterDALC::GET_PROFILE)) return;
+  gearRecall.Stop();
   if (!characters.Awaits(reply.GetInt(ServerConstants::ACTION_TYPE)))
     refused(reply);  // else who asked tells it
   gearRecall = engine::Routines::Start(this, RecallGear(this));

@@ -54,7 +54,7 @@ void AdminWindow::OnServerDropdown() {
 
 void AdminWindow::SendGlobalMessage(bool instance) {
   if (messageTxt->text().empty()) return windows().ShowError("Enter a message");
-  AdminDALC::instance().doGlobalMessage(messageTxt->text(), instance).OrElse([] {});  // he is told
+  Ask(AdminDALC::instance().doGlobalMessage(messageTxt->text(), instance), {}, {.loading = false});
 }
 
 // ---- heroes and guilds

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "core/TellPlayer.h"
 #include "engine/scene/Scene.h"
 #include "net/areas/CharacterDALC.h"
 #include "startup/GameData.h"
@@ -13,7 +14,11 @@ using testing::IsEmpty;
 namespace {
 
 struct AwaitedReplyTest : testing::Test {
+  void SetUp() override {
+    TellPlayer::refusal = [this](int) { ++told; };
+  }
   void TearDown() override {
+    TellPlayer::refusal = formerTelling;
     GameData::instance().DISCONNECTED = false;
     engine::Scene::Reset();
   }
@@ -47,8 +52,9 @@ struct AwaitedReplyTest : testing::Test {
   }
 
   SentRequests sent;
+  const decltype(TellPlayer::refusal) formerTelling = TellPlayer::refusal;
   std::vector<std::pair<int, int>> heard;
-  int zone = 1;
+  int zone = 1, told = 0;
 };
 
 TEST_F(AwaitedReplyTest, TheSameIsAskedAgainOnlyAfterTheReply) {
@@ -123,7 +129,7 @@ TEST_F(AwaitedReplyTest, AfterRefusalsTheHeroHasWhatTheServerAcceptedLast) {
                                     {{true, true, false}, 3},
                                     {{false, true, false}, 3},
                                     {{false, false, true}, 4}}) {
-    zone = 1;
+    zone = 1, told = 0;
     for (int next : {2, 3, 4})
       EXPECT_EQ(sent.By([&] { Visit(next); }).keys.GetInt(CHARACTER_ZONE_ID), next) << "at once";
     EXPECT_FALSE(CharacterDALC::instance().Awaits(CharacterDALC::SAVE_ZONE_ID));
@@ -132,6 +138,18 @@ TEST_F(AwaitedReplyTest, AfterRefusalsTheHeroHasWhatTheServerAcceptedLast) {
       Answer(accepted);
     }
     EXPECT_EQ(zone, expected);
+    EXPECT_EQ(told, zone == 4 ? 0 : 1) << "who has what he wants";
+  }
+}
+
+TEST_F(AwaitedReplyTest, WhatIsSentTwiceIsRefusedOnlyIfBothAre) {
+  for (auto [first, second] : {std::pair(true, false), {false, true}, {false, false}}) {
+    zone = 1, told = 0;
+    Visit(2);
+    CharacterDALC::instance().doSaveZoneID(2).OrElse({});
+    Answer(first), Answer(second);
+    EXPECT_EQ(zone, first || second ? 2 : 1);
+    EXPECT_EQ(told, first || second ? 0 : 1);
   }
 }
 

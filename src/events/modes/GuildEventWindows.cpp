@@ -81,7 +81,7 @@ void GvEEventWindow::OnTeamSelect(const TeamData& team) {
   if (auto* saved = Character::Playing()->teams.getTeam(team.type, team.teamRules))
     CharacterDALC::instance()
         .doSaveTeam(saved->Copy().toServerObject())
-        .Forget();  // the team's window hears a refusal
+        .OrElse({}, team.type);  // the team's window has, too: it is refused only if both are
   CloseTeamWindow();
 }
 

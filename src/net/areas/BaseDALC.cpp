@@ -47,11 +47,15 @@ void BaseDALC::parse(const ServerObject& params) {
 void BaseDALC::dispatch(int action, const ServerObject& params) {
   dispatcher.DispatchEvent({{CustomServerEvent::getEvent(action)}, params});
   auto ended = EndTurn(action);
+  // A later change of the same decides for both, and only then is the player told.
+  auto line = lines.find(action);
+  bool decides =
+      line == lines.end() || !std::ranges::count(line->second.turns, ended.subject, &Turn::subject);
   bool restores = ended.restore && params.Has(ERROR_CODE);
   if (restores) Restore(action, ended);
   if (ended.then)
     ended.then(params);
-  else if (restores)
+  else if (restores && decides)
     TellPlayer::refusal(params.GetInt(ERROR_CODE));
 }
 

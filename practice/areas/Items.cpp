@@ -46,12 +46,20 @@ void BeginBoost(Using& use) {
   use.reply.Put(CHARACTER_CONSUMABLE_MODIFIERS, use.ledger.Boosts());
 }
 
-// What is sold is a voucher, which gives the boost itself.
+// What is sold begins the boost of its companion.
 void UseVipItem(Using& use) {
-  Stacks companion = Chest(use.s, use.used.id).Contents();
-  if (companion.empty()) return BeginBoost(use);
-  use.ledger.Give(companion);
-  use.reply.Put(CHARACTER_CONSUMABLE_MODIFIERS, use.ledger.Boosts());
+  if (Stacks companion = Chest(use.s, use.used.id).Contents(); !companion.empty()) {
+    use.used = companion.front();
+    use.record = use.s.world.books.Item(use.used.id, use.used.type);
+  }
+  BeginBoost(use);
+}
+
+// The companion itself may be used after that: it isn't in the bag, but its boost runs.
+bool HasBegun(const Using& use) {
+  return use.record.attribute("hidden").as_bool() && !use.ledger.Count(use.used.id, use.used.type) &&
+         std::ranges::any_of(use.ledger.Boosts(),
+                             [&](auto& boost) { return boost.GetInt(ITEM_ID) == use.used.id; });
 }
 
 void DyeSkin(Using& use) {
@@ -84,6 +92,7 @@ Reply UseConsumable(Session& s, const ServerObject& request) {
     return Refuse(Refusal::NOT_FOR_THIS_HERO_YET);
   if (effect->second == OpenChests && !Chest(s, used.id).Holds(used.qty))
     return Refuse(Refusal::HOLDS_NOTHING);
+  if (HasBegun(use)) return use.reply.Put(CHARACTER_CONSUMABLE_MODIFIERS, use.ledger.Boosts());
   if (use.ledger.Pay({used})) return Refuse(Refusal::TOO_FEW_OF_IT);
   CountUp(s.hero, CHARACTER_CONSUMABLES_USED, used.qty);
   effect->second(use);

@@ -211,26 +211,35 @@ TEST_F(CheckoutTest, APurchaseOutlivesItsWindow) {
   EXPECT_EQ(hero().getItemQty(Week().itemData->itemRef()), 0) << "it was used";
 }
 
-// A server may deliver its companion with it, or give that only for its use.
-TEST_F(CheckoutTest, ABlessingIsUsedUpWithItsCompanion) {
+// Only its own offer uses the companion, too; and nothing that he doesn't have is put into his bag.
+TEST_F(CheckoutTest, ABlessingsOfferUsesItsCompanion) {
   const ItemData companion(ConsumableBook::Lookup(3033), 1);
-  auto answerUse = [](const ServerObject& reply) {
-    Answer(CharacterDALC::instance(), CharacterDALC::USE_CONSUMABLE, reply);
+  auto& characters = CharacterDALC::instance();
+  auto answerUse = [&](const ServerObject& reply) {
+    Answer(characters, CharacterDALC::USE_CONSUMABLE, reply);
   };
   for (bool delivered : {true, false})
     for (bool refused : {false, true}) {
-      hero().addItems({*Week().itemData});
+      windows->ShowCustomPayment(&Week());
+      Answer(MerchantDALC::instance(), MerchantDALC::ITEM_CONTENTS, {});
+      Settle();
+      windows->GetDialogByClass<PaymentCustomWindowDefault>()->Call("OnBuyBtn");
+      Paid(fmt::format("{}{}", delivered, refused));
       if (delivered) hero().addItems({companion});
-      ConsumableManager::instance().UseBought(*ConsumableBook::Lookup(3030));
+      Holds(1);
       answerUse(Week().itemData->toServerObject());
+      ASSERT_TRUE(characters.Awaits(CharacterDALC::USE_CONSUMABLE));
       answerUse(refused ? ServerObject{{ERROR_CODE, 1}} : companion.toServerObject());
-      EXPECT_EQ(hero().getItemQty(Week().itemData->itemRef()), 0);
-      EXPECT_EQ(hero().getItemQty(companion.itemRef()), refused) << delivered;
-      EXPECT_EQ(windows->HasDialogByClass("ItemListWindow"), refused);
+      EXPECT_EQ(hero().getItemQty(companion.itemRef()), delivered && refused);
+      EXPECT_EQ(windows->HasDialogByClass("ItemListWindow"), delivered && refused);
       hero().removeItem(companion);
       windows->ClearAllWindows();
       Settle();
     }
+  hero().addItems({*Week().itemData});
+  ConsumableManager::instance().UseBought(*ConsumableBook::Lookup(3030));
+  answerUse(Week().itemData->toServerObject());
+  EXPECT_FALSE(characters.Awaits(CharacterDALC::USE_CONSUMABLE));
 }
 
 TEST_F(CheckoutTest, AnOfferOfGearShowsWhatHasCome) {

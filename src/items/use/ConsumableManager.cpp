@@ -11,7 +11,6 @@
 #include "items/ItemScreens.h"
 #include "items/lists/ItemListWindow.h"
 #include "items/model/ItemAnalytics.h"
-#include "items/model/goods/ConsumableBook.h"
 #include "items/model/goods/ConsumableModifierData.h"
 #include "items/model/goods/ConsumableRef.h"
 #include "items/use/ItemUseSuccessWindow.h"
@@ -26,10 +25,6 @@ using Current::windows;
 namespace {
 
 constexpr int OPENED_ONE_AT_A_TIME[] = {109, 110, 111, 112, 273};
-
-constexpr int FIRST_VIP_ITEM = 3030, VIP_ITEMS = 3;
-
-bool IsVipItem(int id) { return id >= FIRST_VIP_ITEM && id < FIRST_VIP_ITEM + VIP_ITEMS; }
 
 const ConsumableRef* ConsumableOf(const ItemData& stack) {
   return dynamic_cast<const ConsumableRef*>(stack.itemRef());
@@ -93,16 +88,16 @@ void ConsumableManager::DoUseConsumable(int qty, Callback callback) {
   Send(itemData, qty, std::move(callback));
 }
 
-void ConsumableManager::UseBought(const ConsumableRef& bought, Callback callback) {
+void ConsumableManager::UseBought(const ConsumableRef& bought, Callback callback,
+                                  const ConsumableRef* companion) {
   SetupConsumable(&bought, 1);
-  Send(itemData, 1, std::move(callback), [stack = itemData] {
-    auto* hero = Character::Playing();
-    if (hero->getItemQty(stack.itemRef()) < 1) hero->addItems({stack});  // a companion comes without a word
-    windows().ShowItems({stack}, {.added = true});
-  });
+  auto onRefusal = [stack = itemData, callback] {
+    if (Character::Playing()->getItemQty(stack.itemRef()) > 0) windows().ShowItems({stack}, {.added = true});
+    if (callback) callback();
+  };
+  if (companion) callback = [=, this] { UseBought(*companion, callback); };
+  Send(itemData, 1, std::move(callback), onRefusal);
 }
-
-bool ConsumableManager::IsVipCompanion(int id) { return IsVipItem(id - VIP_ITEMS); }
 
 void ConsumableManager::Send(const ItemData& stack, int qty, Callback callback, Callback refused) {
   auto* hero = Character::Playing();
@@ -124,7 +119,7 @@ void ConsumableManager::OnUseConsumable(const ServerObject& reply, Callback call
   if (!hero) return;
   if (reply.Has(ServerConstants::ERROR_CODE)) {
     windows().ShowErrorCode(reply.GetInt(ServerConstants::ERROR_CODE));
-    if (refused) refused();
+    if (refused) return refused();
   } else if (auto used = ItemData::fromServerObject(reply); used && ConsumableOf(*used)) {
     hero->removeItem(*used);
     ItemScreens::RemoveFromList(*used);
@@ -169,8 +164,6 @@ void ConsumableManager::Apply(const ConsumableRef& used, const ServerObject& rep
     case ConsumableRef::CONSUMABLE_TYPE_VIPGOR:
       hero.consumableModifiers = ConsumableModifierData::listFromServerObject(reply);
       OnAdgorUpdate.Raise();
-      if (auto* companion = IsVipItem(used.id) ? ConsumableBook::Lookup(used.id + VIP_ITEMS) : nullptr)
-        UseBought(*companion, std::exchange(callback, {}));
       break;
   }
 }

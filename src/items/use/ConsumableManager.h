@@ -22,12 +22,10 @@ class ConsumableManager : public engine::Mortal {
   void DoUseConsumableConfirm(std::optional<std::string> text = {}, int qty = -1);  // below 0: all of it
   // 0: all of it. The callback comes after the reply, also after a refusal; after loot, when that is closed.
   void DoUseConsumable(int qty = 0, Callback callback = {});
-  // What the hero has just paid for. If the server refuses its use, it is shown, so that he doesn't buy it
-  // again.
-  void UseBought(const ConsumableRef& bought, Callback callback = {});
-
-  // The use of a VIP item gives its companion, which is used, too, and whose boost runs.
-  static bool IsVipCompanion(int id);
+  // What the hero has just paid for, and then its companion. If the server refuses its use, it is shown, so
+  // that he doesn't buy it again.
+  void UseBought(const ConsumableRef& bought, Callback callback = {},
+                 const ConsumableRef* companion = nullptr);
 
   engine::Event<> OnAdgorUpdate;  // a VIP item has been used
 

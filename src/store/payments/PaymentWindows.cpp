@@ -12,6 +12,7 @@
 #include "items/model/equipment/Equipment.h"
 #include "items/model/equipment/EquipmentRef.h"
 #include "items/model/goods/BoosterBook.h"
+#include "items/model/goods/ConsumableBook.h"
 #include "items/model/goods/ConsumableModifierData.h"
 #include "items/model/goods/ConsumableRef.h"
 #include "items/tooltip/ItemTooltipStatTile.h"
@@ -37,9 +38,14 @@ void NBPItemsList::Bind(ItemIcon& icon, const Row& stack) {
 
 namespace {
 
-void Unpack(const ItemData& bought) {
+// After a VIP item its companion is used, too, whose boost runs.
+constexpr int FIRST_VIP_ITEM = 3030, VIP_ITEMS = 3;
+
+bool IsVipItem(int id) { return id >= FIRST_VIP_ITEM && id < FIRST_VIP_ITEM + VIP_ITEMS; }
+
+void Unpack(const ItemData& bought, const ConsumableRef* companion) {
   if (auto* consumable = dynamic_cast<const ConsumableRef*>(bought.itemRef()))
-    return ConsumableManager::instance().UseBought(*consumable);
+    return ConsumableManager::instance().UseBought(*consumable, {}, companion);
   Current::windows().ShowItems({bought}, {.added = true});
 }
 
@@ -192,9 +198,10 @@ void OfferWindow::OnInventoryChange() {
 void OfferWindow::OnBuyBtn() {
   purchasing = true;
   DoUpdate();
-  auto onEnd = [window = Ref(this), bought = *paymentRef->itemData](const Checkout::Outcome& outcome) {
+  auto onEnd = [window = Ref(this), bought = *paymentRef->itemData,
+                companion = companion()](const Checkout::Outcome& outcome) {
     if (window) window->purchasing = false, window->DoUpdate();
-    if (outcome.success) return Unpack(bought);
+    if (outcome.success) return Unpack(bought, companion);
     if (!Checkout::IsAvailable()) windows().ShowError(outcome.reason);
   };
   Checkout::Start(*paymentRef, onEnd);
@@ -272,8 +279,12 @@ void PaymentCustomWindowDefault::LoadPlatformDetails(const PaymentRef& payment) 
 bool PaymentCustomWindowDefault::allowPurchase() const {
   return OfferWindow::allowPurchase() &&
          std::ranges::none_of(Character::Playing()->consumableModifiers(), [](auto& boost) {
-           return boost->isActive() && ConsumableManager::IsVipCompanion(boost->consumableRef->id);
+           return boost->isActive() && IsVipItem(boost->consumableRef->id - VIP_ITEMS);
          });
+}
+
+const ConsumableRef* PaymentCustomWindowDefault::companion() const {
+  return IsVipItem(item()->id) ? ConsumableBook::Lookup(item()->id + VIP_ITEMS) : nullptr;
 }
 
 void PaymentCustomWindowDefault::SetCost() {

@@ -9,6 +9,7 @@ namespace stelmaran {
 
 class BoosterRef;
 class CharacterDisplay;
+class ConsumableRef;
 
 class NBPItemsList : public ItemGrid<ItemData> {
   void Bind(ItemIcon& icon, const Row& stack) override;
@@ -28,6 +29,7 @@ class OfferWindow : public WindowsMain {
   void ShowOffer(const PaymentRef& payment);  // the end of a set-up
   virtual void SetCost() = 0;
   const ItemRef* item() const;
+  virtual const ConsumableRef* companion() const { return nullptr; }  // used after it
 
   Ref<Text> topperTxt, descTxt;
   Ref<PriceTag> price;
@@ -97,6 +99,7 @@ class PaymentCustomWindowDefault : public OfferWindow {
 
  private:
   void SetCost() override;
+  const ConsumableRef* companion() const override;
 
   Ref<Text> descTxtR;
 

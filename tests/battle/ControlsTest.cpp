@@ -83,7 +83,7 @@ TEST_F(ControlsTest, ARefusalGivesTheControlsBack) {
 TEST_F(ControlsTest, AReplyWithoutItsActionsIsNoWordToGoOn) {
   BattleScript script;
   Play(script.Hero(0, "sword").Enemy("kobold").Turn(0));
-  const Sent automatic(10, BattleDALC::AUTO, {{BATTLE_USE_DAMAGE_GAIN, true}});
+  const Sent automatic(BATTLE_DALC, BattleDALC::AUTO, {{BATTLE_USE_DAMAGE_GAIN, true}});
   EXPECT_EQ(Asked([] { hero().autoPilot = true; }), automatic);
   EXPECT_EQ(Asked([] { BattleDALC::instance().parse({{ACTION_TYPE, BattleDALC::AUTO}}), Pass(1); }), Sent());
   EXPECT_TRUE(battle->GetLocked());

@@ -38,7 +38,9 @@ struct CharacterBoostersTest : testing::Test {
     return Entry(id).Put(BOOSTER_END_DATE, practice::Date(ServerExtension::instance().GetDate() +
                                                           std::chrono::minutes(minutes)));
   }
-  static void Answer(const ServerObject& reply) { CharacterDALC::instance().dispatch(70, reply); }
+  static void Answer(const ServerObject& reply) {
+    CharacterDALC::instance().dispatch(CharacterDALC::REQUEST_CURRENT_BOOSTERS, reply);
+  }
   void Ask(const ServerObject& reply) {
     EXPECT_EQ(sent.By([&] { hero.GetCurrentBoosters(); }),
               Sent(CHARACTER_DALC, CharacterDALC::REQUEST_CURRENT_BOOSTERS));

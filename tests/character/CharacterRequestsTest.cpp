@@ -128,7 +128,7 @@ TEST_F(CharacterRequestsTest, SavesWhetherItsNameplateShows) {
 }
 
 TEST_F(CharacterRequestsTest, AsksOnceForTheNextOffersOfTheShop) {
-  const Sent request(1, 8);
+  const Sent request(CHARACTER_DALC, CharacterDALC::UPDATE_SHOP_ROTATION);
   EXPECT_EQ(sent.By([&] { hero->setShopRotationMilliseconds(0); }), request);
   auto answer = [&](const ServerObject& reply) {
     return sent.By([&] { CharacterDALC::instance().dispatch(CharacterDALC::UPDATE_SHOP_ROTATION, reply); });

@@ -65,7 +65,7 @@ TEST_F(ItemActionsTest, OnlyThePurchaseOfTheTutorialAsksNothing) {
   hero().tutorial.SetState(Tutorial::SHOP_ITEM_TILE);
   auto buy =
       ItemActionFactory::Create(std::make_shared<ItemData>(Consumable(CHEST), 2), ItemActionBase::TYPE_BUY);
-  Sent purchase(7, MerchantDALC::ITEM_PURCHASE,
+  Sent purchase(MERCHANT_DALC, MerchantDALC::ITEM_PURCHASE,
                 {{ITEM_ID, CHEST},
                  {ITEM_TYPE, ItemRef::ITEM_TYPE_CONSUMABLE},
                  {ITEM_QTY, 2},

@@ -67,17 +67,22 @@ TEST_F(ItemAnswersTest, ARefusedUseTakesNothing) {
   }
 }
 
-TEST_F(ItemAnswersTest, TheMarketSellsNoSecondSchematicOrCostume) {
-  enum { RIBBON = 11, SCHEMATIC = 2, RING, COSTUME = 6 };  // the offers are numbered
+TEST_F(ItemAnswersTest, TheMarketSaysWhyItDoesntSell) {
+  enum { RIBBON = 11, SILVER_CHEST = 0, SCHEMATIC = 2, RING, COSTUME = 6 };  // the offers are numbered
   Ledger(s).Give({{RIBBON, ItemRef::ITEM_TYPE_MATERIAL, 1000},
                   {2, ItemRef::ITEM_TYPE_FUSION},
                   {57, ItemRef::ITEM_TYPE_EQUIPMENT},
                   {80, ItemRef::ITEM_TYPE_EQUIPMENT}});
-  for (auto [offer, error] : {std::pair<int, int>{SCHEMATIC, stelmaran::ErrorCode::ALREADY_PURCHASED},
-                              {COSTUME, stelmaran::ErrorCode::ALREADY_PURCHASED},
-                              {RING, 0}})
+  struct {
+    int offer, qty, error;
+  } cases[] = {{SILVER_CHEST, 5, Refusal::NONE_LEFT_FOR_HIM},
+               {SILVER_CHEST, 3, 0},
+               {SCHEMATIC, 1, stelmaran::ErrorCode::ALREADY_PURCHASED},
+               {COSTUME, 1, stelmaran::ErrorCode::ALREADY_PURCHASED},
+               {RING, 1, 0}};
+  for (auto [offer, qty, error] : cases)
     EXPECT_EQ(Ask(EVENT_SALES_DALC, stelmaran::EventSalesDALC::ITEM_PURCHASE,
-                  {{EVENT_ID, 1}, {ITEM_ID, offer}, {ITEM_QTY, 1}})
+                  {{EVENT_ID, 1}, {ITEM_ID, offer}, {ITEM_QTY, qty}})
                   .GetInt(ERROR_CODE),
               error)
         << offer;

@@ -7,7 +7,7 @@
 
 namespace stelmaran {
 
-// A place in a battle.
+// A place in a battle. The game's own interface names it, but nobody in the game uses it.
 struct Point {
   float x = 0, y = 0;
   static Point create(float x, float y) { return {x, y}; }

@@ -1,6 +1,6 @@
 // What the models and what they stand on include most; compiled once. No screen, no scene and no running
 // session belongs here: whoever needs one in a model finds it missing. Nor does what changes often, such as the
-// device's settings and the hero's requests.
+// device's settings, the hero's requests and the names of the texts.
 #include "engine/core/Precompiled.h"
 // The headers below count on it.
 #include <fstream>

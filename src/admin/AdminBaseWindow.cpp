@@ -4,6 +4,7 @@
 #include "core/Util.h"
 #include "core/util/Literal.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/lists/ItemContentsWindow.h"
 #include "items/lists/ItemSearchWindow.h"
 #include "items/model/ItemBook.h"

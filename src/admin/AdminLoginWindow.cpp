@@ -4,6 +4,7 @@
 #include "character/model/Character.h"
 #include "core/util/Names.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"

@@ -11,6 +11,7 @@
 #include "core/util/Interface.h"
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "net/ServerBook.h"
 #include "startup/ServerConnection.h"
 #include "ui/framework/WindowGenerator.h"

@@ -2,6 +2,7 @@
 
 #include "data/RarityBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/model/ItemRef.h"
 #include "items/model/RarityRef.h"
 #include "startup/Current.h"

@@ -4,6 +4,7 @@
 #include "core/Util.h"
 #include "data/HeroFacts.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/model/ItemRef.h"
 #include "ui/model/DialogBook.h"
 

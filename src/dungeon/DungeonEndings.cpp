@@ -4,6 +4,7 @@
 #include "battle/results/DefeatableVictoryWindow.h"
 #include "battle/results/DungeonVictoryWindow.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "dungeon/Dungeon.h"
 #include "session/Project.h"
 #include "startup/Current.h"

@@ -7,6 +7,7 @@
 #include "data/AppInfo.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "dungeon/Dungeon.h"
 #include "dungeon/dialogs/DungeonObjectWindow.h"
 #include "dungeon/hud/DungeonUI.h"

@@ -2,6 +2,7 @@
 #include "audio/PlaySoundLink.h"
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "dungeon/Dungeon.h"
 #include "dungeon/dialogs/DungeonAdWindow.h"

@@ -11,6 +11,7 @@
 #include "crafting/smithy/CraftWindow.h"
 #include "data/GameRequirement.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "dungeon/model/DungeonRef.h"
 #include "events/boards/LeaderboardWindow.h"
 #include "events/brawl/lobby/BrawlWindow.h"

@@ -5,6 +5,7 @@
 #include "core/ErrorCode.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "dungeon/Dungeon.h"
 #include "events/brawl/room/BrawlRoomWindow.h"
 #include "net/ServerConstants.h"

@@ -6,6 +6,7 @@
 #include "core/D.h"
 #include "core/EventNames.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "net/ServerConstants.h"
 #include "net/areas/FriendDALC.h"
 #include "net/areas/GameDALC.h"

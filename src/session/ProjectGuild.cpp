@@ -3,6 +3,7 @@
 #include "core/EventNames.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "net/ServerConstants.h"
 #include "net/areas/GameDALC.h"
 #include "net/areas/GuildDALC.h"

@@ -2,6 +2,7 @@
 
 #include "core/D.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "net/ServerConstants.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/GameNotification.h"

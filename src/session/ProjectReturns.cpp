@@ -6,6 +6,7 @@
 #include "data/GameRequirement.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "dungeon/Dungeon.h"
 #include "engine/draw/Camera.h"

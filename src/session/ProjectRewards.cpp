@@ -4,6 +4,7 @@
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "events/model/EventMode.h"
 #include "events/model/EventRef.h"
 #include "items/ItemScreens.h"

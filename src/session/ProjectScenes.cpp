@@ -7,6 +7,7 @@
 #include "core/D.h"
 #include "core/ErrorCode.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "dungeon/Dungeon.h"
 #include "engine/scene/Lifecycle.h"

@@ -4,6 +4,7 @@
 #include "data/AppInfo.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "net/ServerConstants.h"
 #include "net/areas/CharacterDALC.h"
 #include "session/Feature.h"

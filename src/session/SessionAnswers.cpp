@@ -3,6 +3,7 @@
 #include "core/analytics/AnalyticsSources.h"
 #include "data/AppInfo.h"
 #include "data/HeroFacts.h"
+#include "data/language/LanguageLink.h"
 #include "dungeon/Dungeon.h"
 #include "net/ServerExtension.h"
 #include "net/areas/CharacterDALC.h"

@@ -5,6 +5,7 @@
 #include "core/util/Interface.h"
 #include "core/util/Literal.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "social/model/UserData.h"
 #include "store/model/AdGor.h"
 

@@ -3,6 +3,7 @@
 #include "core/util/Names.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "ui/framework/LeadBackTo.h"
 #include "ui/framework/WindowGenerator.h"
 

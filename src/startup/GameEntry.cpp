@@ -9,6 +9,7 @@
 #include "core/LogManager.h"
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/areas/Reply.h"

@@ -2,6 +2,7 @@
 
 #include "data/language/AsianLanguageFontManager.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "engine/input/Pointers.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/Clock.h"

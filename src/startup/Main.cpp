@@ -12,6 +12,7 @@
 #include "data/config/EnvironmentManager.h"
 #include "data/language/AsianLanguageFontManager.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "engine/draw/Camera.h"
 #include "engine/system/Resources.h"

@@ -7,6 +7,7 @@
 #include "data/AppInfo.h"
 #include "data/XMLBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "engine/scene/Layout.h"
 #include "engine/text/Text.h"

@@ -11,6 +11,7 @@
 #include "data/XMLDLCConfig.h"
 #include "data/config/EnvironmentManager.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "data/records/RecordReader.h"
 #include "device/PersistentPlayerData.h"
 #include "engine/system/Http.h"

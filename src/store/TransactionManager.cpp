@@ -11,6 +11,7 @@
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/ServiceBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "items/model/ItemAnalytics.h"
 #include "items/model/ItemBook.h"

@@ -4,6 +4,7 @@
 #include "core/ErrorCode.h"
 #include "core/util/Interface.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "startup/Current.h"
 #include "tests/samples/SampleWorld.h"
 #include "ui/framework/Sample.h"

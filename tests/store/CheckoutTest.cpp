@@ -3,6 +3,7 @@
 
 #include "core/CoroutineTimer.h"
 #include "core/Lookups.h"
+#include "data/language/LanguageLink.h"
 #include "engine/system/PlatformWallet.h"
 #include "engine/system/PublisherSdk.h"
 #include "items/model/equipment/EquipmentBook.h"

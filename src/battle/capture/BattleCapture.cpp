@@ -9,6 +9,7 @@
 #include "companions/familiars/FamiliarCaptureSuccessWindow.h"
 #include "companions/model/FamiliarBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "net/areas/BattleDALC.h"
 #include "startup/Current.h"

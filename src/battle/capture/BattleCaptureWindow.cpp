@@ -8,6 +8,7 @@
 #include "core/Util.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "engine/draw/Canvas.h"
 #include "items/model/RarityRef.h"

@@ -15,6 +15,7 @@
 #include "companions/model/FamiliarBook.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "net/areas/BattleDALC.h"
 #include "startup/Current.h"

@@ -6,6 +6,7 @@
 #include "character/model/Character.h"
 #include "character/model/SaveSetting.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "engine/input/Input.h"
 #include "engine/input/Pointers.h"
 #include "engine/text/InputField.h"

@@ -4,6 +4,7 @@
 #include "battle/model/BattleRecord.h"
 #include "core/ErrorCode.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/lists/ItemSelectWindow.h"
 #include "items/model/goods/ConsumableBook.h"
 #include "net/areas/BattleDALC.h"

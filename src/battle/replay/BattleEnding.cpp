@@ -9,6 +9,7 @@
 #include "core/analytics/PembroltAnalytics.h"
 #include "core/util/Saturating.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "dungeon/Dungeon.h"
 #include "dungeon/model/DungeonRef.h"
 #include "items/model/ItemAnalytics.h"

@@ -12,6 +12,7 @@
 #include "core/Util.h"
 #include "core/util/Saturating.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "net/ServerConstants.h"
 #include "startup/GameData.h"
 #include "ui/framework/widgets/effects/Shake.h"

@@ -4,6 +4,7 @@
 #include "battle/replay/BattleActions.h"
 #include "battle/text/BattleText.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "net/ServerConstants.h"
 
 namespace stelmaran {

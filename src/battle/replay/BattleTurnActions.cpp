@@ -12,6 +12,7 @@
 #include "core/util/Saturating.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "engine/motion/Clock.h"
 #include "engine/scene/Layout.h"
 #include "net/ServerConstants.h"

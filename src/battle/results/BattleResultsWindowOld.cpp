@@ -3,6 +3,7 @@
 #include "character/model/Character.h"
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/model/goods/CurrencyBook.h"
 
 namespace stelmaran {

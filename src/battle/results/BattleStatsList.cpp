@@ -5,6 +5,7 @@
 #include "character/model/teams/TeammateData.h"
 #include "companions/model/FamiliarBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "net/areas/CharacterDALC.h"
 #include "session/Project.h"
 #include "startup/Current.h"

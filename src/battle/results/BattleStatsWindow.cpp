@@ -1,6 +1,7 @@
 #include "battle/results/BattleStatsWindow.h"
 
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/lists/DropdownList.h"
 

@@ -1,6 +1,7 @@
 #include "battle/results/DefeatableVictoryWindow.h"
 
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"

@@ -2,6 +2,7 @@
 
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

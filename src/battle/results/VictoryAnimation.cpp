@@ -3,6 +3,7 @@
 #include "audio/PlaySoundLink.h"
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "engine/draw/Canvas.h"
 #include "engine/motion/Animator.h"
 #include "engine/system/Screen.h"

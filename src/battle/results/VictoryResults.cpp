@@ -8,6 +8,7 @@
 #include "core/util/Saturating.h"
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/model/goods/CurrencyBook.h"
 #include "net/ServerConstants.h"
 #include "net/areas/CharacterDALC.h"

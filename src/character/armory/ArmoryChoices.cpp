@@ -4,6 +4,7 @@
 #include "character/model/Character.h"
 #include "core/util/Literal.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/model/armory/Armory.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"

@@ -10,6 +10,7 @@
 #include "core/util/Parse.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/model/armory/Armory.h"
 #include "net/areas/CharacterDALC.h"
 #include "ui/framework/LeadBackTo.h"

@@ -5,6 +5,7 @@
 #include "character/model/others/CharacterData.h"
 #include "core/util/Literal.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/model/armory/Armory.h"
 #include "ui/framework/WindowGenerator.h"
 

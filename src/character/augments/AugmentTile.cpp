@@ -11,6 +11,7 @@
 #include "core/util/Interface.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "engine/scene/Layout.h"
 #include "net/areas/CharacterDALC.h"
 #include "session/Project.h"

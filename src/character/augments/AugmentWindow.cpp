@@ -5,6 +5,7 @@
 #include "character/model/slots/Augments.h"
 #include "companions/model/FamiliarBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/lists/ItemSearchWindow.h"
 #include "items/model/ItemDescriptions.h"
 #include "net/areas/CharacterDALC.h"

@@ -4,6 +4,7 @@
 #include "companions/model/Mounts.h"
 #include "data/RarityBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/icon/ItemCompareWidget.h"
 #include "items/model/RarityRef.h"
 #include "items/model/armory/Armory.h"

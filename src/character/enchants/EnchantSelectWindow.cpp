@@ -5,6 +5,7 @@
 #include "core/util/Sort.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"

@@ -1,6 +1,7 @@
 #pragma once
 #include "character/model/slots/Enchants.h"
 #include "character/slots/SlotWindows.h"
+#include "data/language/LanguageLink.h"
 
 namespace stelmaran {
 

@@ -9,6 +9,7 @@
 #include "core/util/Interface.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "engine/scene/Layout.h"
 #include "items/model/armory/Armory.h"
 #include "net/areas/CharacterDALC.h"

@@ -6,6 +6,7 @@
 #include "core/util/Format.h"
 #include "core/util/Interface.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "engine/draw/Canvas.h"
 #include "items/icon/ItemIcon.h"
 #include "items/model/equipment/EquipmentRef.h"

@@ -3,6 +3,7 @@
 #include "companions/model/Mounts.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "data/records/RecordValues.h"
 #include "items/model/armory/Armory.h"
 #include "items/model/goods/ConsumableModifierData.h"
@@ -11,6 +12,9 @@
 #include "store/model/DailyBonusBook.h"
 
 namespace stelmaran {
+
+const std::string_view CharacterTotals::STAT_NAMES[] = {LanguageLink::STAT_POWER, LanguageLink::STAT_STAMINA,
+                                                        LanguageLink::STAT_AGILITY};
 
 int CharacterTotals::getStatType(std::string_view name) { return RecordValues::PlaceOf(name, STAT_TYPES); }
 

@@ -2,7 +2,6 @@
 #include "character/model/CharacterRecord.h"
 #include "character/model/HeroBuild.h"
 #include "character/model/Levels.h"
-#include "data/language/LanguageLink.h"
 
 namespace stelmaran {
 
@@ -14,8 +13,7 @@ class CharacterTotals : public virtual CharacterRecord, public Levels {
  public:
   enum : int { STAT_POWER, STAT_STAMINA, STAT_AGILITY };
   static constexpr std::string_view STAT_TYPES[] = {"power", "stamina", "agility"};
-  static constexpr std::string_view STAT_NAMES[] = {LanguageLink::STAT_POWER, LanguageLink::STAT_STAMINA,
-                                                    LanguageLink::STAT_AGILITY};  // links
+  static const std::string_view STAT_NAMES[3];  // links
   static std::string getStatName(int stat);
 
   int zoneCompleted() const { return zones.getHighestCompletedZoneID(); }  // the highest one

@@ -4,6 +4,7 @@
 #include "companions/model/FamiliarBook.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "net/ServerConstants.h"
 
 using namespace stelmaran::ServerConstants;

@@ -11,6 +11,7 @@
 #include "data/AppInfo.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "net/areas/CharacterDALC.h"
 #include "startup/LoadingScreen.h"
 #include "ui/framework/LeadBackTo.h"

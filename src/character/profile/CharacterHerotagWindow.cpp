@@ -4,6 +4,7 @@
 #include "core/util/Literal.h"
 #include "core/util/Parse.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "net/areas/CharacterDALC.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"

@@ -2,6 +2,7 @@
 
 #include "core/util/Markup.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

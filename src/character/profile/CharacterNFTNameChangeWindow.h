@@ -1,5 +1,6 @@
 #pragma once
 #include "character/profile/HeroNameForm.h"
+#include "data/language/LanguageLink.h"
 
 namespace stelmaran {
 

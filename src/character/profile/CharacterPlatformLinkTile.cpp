@@ -5,6 +5,7 @@
 #include "core/util/Format.h"
 #include "core/util/Interface.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 

@@ -9,6 +9,7 @@
 #include "core/util/Markup.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/model/armory/Armory.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/areas/ChatDALC.h"

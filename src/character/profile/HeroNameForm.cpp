@@ -5,6 +5,7 @@
 #include "core/util/Parse.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "ui/framework/LeadBackTo.h"
 #include "ui/framework/WindowGenerator.h"
 

@@ -4,6 +4,7 @@
 #include "character/model/slots/Runes.h"
 #include "character/runes/RunesWindow.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "engine/draw/Sprite.h"
 #include "items/lists/ItemListWindow.h"
 #include "startup/Current.h"

@@ -8,6 +8,7 @@
 #include "crafting/model/CraftBook.h"
 #include "crafting/recipes/CraftTradeWindow.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "engine/scene/Layout.h"
 #include "items/model/armory/Armory.h"
 #include "session/Project.h"

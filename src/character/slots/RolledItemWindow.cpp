@@ -4,6 +4,7 @@
 #include "core/Util.h"
 #include "core/util/Interface.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "engine/draw/Canvas.h"
 #include "engine/scene/Layout.h"
 #include "items/model/RarityRef.h"

@@ -5,6 +5,7 @@
 #include "core/util/Markup.h"
 #include "data/ServiceBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "engine/input/Input.h"
 #include "items/model/goods/ServiceRef.h"
 #include "net/areas/CharacterDALC.h"

@@ -15,6 +15,7 @@
 #include "data/ServiceBook.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "engine/system/PlatformAccount.h"
 #include "items/model/armory/Armory.h"
 #include "items/model/goods/ServiceRef.h"

@@ -4,6 +4,7 @@
 #include "character/model/Character.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "events/brawl/lobby/BrawlCreateWindows.h"
 #include "events/model/BrawlBook.h"
 #include "events/model/EventBooks.h"

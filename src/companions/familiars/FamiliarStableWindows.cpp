@@ -6,6 +6,7 @@
 #include "core/Util.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "net/areas/CharacterDALC.h"
 #include "ui/framework/WindowGenerator.h"
 

@@ -13,6 +13,7 @@
 #include "core/util/Interface.h"
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "engine/scene/Layout.h"
 #include "items/model/ItemDescriptions.h"
 #include "net/areas/CharacterDALC.h"

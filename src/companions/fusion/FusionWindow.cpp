@@ -5,6 +5,7 @@
 #include "companions/model/FusionBook.h"
 #include "core/Util.h"
 #include "data/VariableBook.h"
+#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "items/model/equipment/Equipment.h"
 #include "session/Project.h"

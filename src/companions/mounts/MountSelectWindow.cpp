@@ -8,6 +8,7 @@
 #include "crafting/recipes/CraftTradeWindow.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "items/model/armory/Armory.h"
 #include "startup/Current.h"

@@ -1,6 +1,7 @@
 #pragma once
 #include "character/slots/SlotWindows.h"
 #include "companions/model/Mounts.h"
+#include "data/language/LanguageLink.h"
 
 namespace stelmaran {
 

@@ -9,6 +9,7 @@
 #include "crafting/model/CraftOutcome.h"
 #include "crafting/model/CraftRecipeRef.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "engine/draw/Canvas.h"
 #include "engine/scene/Layout.h"
 #include "items/ItemScreens.h"

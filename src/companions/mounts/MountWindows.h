@@ -3,6 +3,7 @@
 #include "companions/model/Mounts.h"
 #include "companions/mounts/MountDataTile.h"
 #include "crafting/RerollCost.h"
+#include "data/language/LanguageLink.h"
 #include "items/tooltip/ItemTooltipStatTile.h"
 
 namespace stelmaran {

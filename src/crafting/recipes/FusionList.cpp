@@ -5,6 +5,7 @@
 #include "core/util/Interface.h"
 #include "crafting/model/CraftOutcome.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/model/RarityRef.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"

@@ -9,6 +9,7 @@
 #include "crafting/model/CraftRecipeRef.h"
 #include "crafting/recipes/RecipeRow.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/model/goods/CurrencyBook.h"
 #include "net/areas/MerchantDALC.h"
 #include "session/Project.h"

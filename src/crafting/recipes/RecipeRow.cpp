@@ -2,6 +2,7 @@
 
 #include "core/util/Interface.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/model/ItemRef.h"
 #include "items/model/ItemTradeRef.h"
 

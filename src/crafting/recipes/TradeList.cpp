@@ -8,6 +8,7 @@
 #include "crafting/model/CraftRecipeRef.h"
 #include "crafting/recipes/ItemTradeWindow.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "items/ItemScreens.h"
 #include "startup/Current.h"

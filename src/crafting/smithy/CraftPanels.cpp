@@ -9,6 +9,7 @@
 #include "crafting/model/CraftOutcome.h"
 #include "crafting/smithy/ItemExchangeWindow.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "items/ItemScreens.h"
 #include "items/filters/ItemFilterWindow.h"

@@ -4,6 +4,7 @@
 #include "character/model/SaveSetting.h"
 #include "core/util/Interface.h"
 #include "crafting/model/CraftBook.h"
+#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "items/lists/ItemSearchWindow.h"
 #include "items/model/equipment/Equipment.h"

@@ -6,6 +6,7 @@
 #include "crafting/model/CraftBook.h"
 #include "crafting/model/CraftOutcome.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/lists/ItemListWindow.h"
 #include "items/model/armory/Armory.h"
 #include "items/model/equipment/Equipment.h"

@@ -4,6 +4,7 @@
 #include "core/analytics/AnalyticsTerms.h"
 #include "crafting/model/CraftOutcome.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "net/areas/MerchantDALC.h"
 #include "ui/framework/WindowGenerator.h"
 

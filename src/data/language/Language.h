@@ -5,8 +5,6 @@
 #include <string_view>
 #include <vector>
 
-#include "data/language/LanguageLink.h"
-
 namespace stelmaran {
 
 // Every text that the player reads, by its link ("ui_yes"), in the language of the application.

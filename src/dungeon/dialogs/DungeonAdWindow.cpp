@@ -7,6 +7,7 @@
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "store/model/AdBook.h"

@@ -2,6 +2,7 @@
 
 #include "core/Util.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "dungeon/map/DungeonObject.h"
 #include "items/model/RarityRef.h"
 #include "items/model/goods/CurrencyBook.h"

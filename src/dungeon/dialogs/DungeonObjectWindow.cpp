@@ -1,6 +1,7 @@
 #include "dungeon/dialogs/DungeonObjectWindow.h"
 
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "dungeon/map/DungeonObject.h"
 #include "startup/LoadingScreen.h"
 #include "ui/framework/WindowGenerator.h"

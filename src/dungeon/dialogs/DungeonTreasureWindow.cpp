@@ -2,6 +2,7 @@
 
 #include "core/Util.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/model/goods/ConsumableBook.h"
 #include "store/TransactionManager.h"
 #include "ui/framework/WindowGenerator.h"

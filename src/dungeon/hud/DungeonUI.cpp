@@ -4,6 +4,7 @@
 #include "core/Util.h"
 #include "core/util/Interface.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "dungeon/Dungeon.h"
 #include "dungeon/map/DungeonPlayer.h"
 #include "engine/input/Input.h"

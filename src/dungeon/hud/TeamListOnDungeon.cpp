@@ -6,6 +6,7 @@
 #include "core/ErrorCode.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "dungeon/DungeonExtension.h"
 #include "dungeon/map/DungeonEntity.h"
 #include "engine/motion/Animator.h"

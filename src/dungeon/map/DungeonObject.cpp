@@ -5,6 +5,7 @@
 #include "core/D.h"
 #include "core/util/Random.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "dungeon/map/DungeonMap.h"
 #include "dungeon/model/DungeonBook.h"

@@ -4,6 +4,7 @@
 #include "character/model/others/CharacterData.h"
 #include "core/util/Interface.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/model/armory/Armory.h"
 #include "session/Project.h"
 #include "startup/Current.h"

@@ -4,6 +4,7 @@
 #include "core/util/Interface.h"
 #include "core/util/Sort.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "dungeon/model/TeamLineup.h"
 #include "items/model/ItemRef.h"
 #include "startup/Current.h"

@@ -5,6 +5,7 @@
 #include "core/Util.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "dungeon/team/TeamList.h"
 #include "dungeon/team/TeamSelectWindow.h"
 #include "items/model/armory/Armory.h"

@@ -4,6 +4,7 @@
 #include "character/model/others/CharacterData.h"
 #include "core/Util.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 
 namespace stelmaran {
 

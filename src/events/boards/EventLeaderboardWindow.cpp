@@ -2,6 +2,7 @@
 
 #include "core/Util.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "events/model/Standings.h"
 #include "events/widgets/StandingPlate.h"
 #include "net/areas/LeaderboardDALC.h"

@@ -3,6 +3,7 @@
 #include "character/model/Character.h"
 #include "core/util/Interface.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/icon/ItemIcon.h"
 #include "ui/framework/WindowGenerator.h"
 #include "world/model/ZoneBook.h"

@@ -1,6 +1,7 @@
 #include "events/boards/LeaderboardWindow.h"
 
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "events/model/LeaderboardBook.h"
 #include "net/areas/LeaderboardDALC.h"
 #include "ui/framework/WindowGenerator.h"

@@ -1,6 +1,7 @@
 #include "events/boards/RecentEventsWindow.h"
 
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "ui/framework/widgets/lists/DropdownList.h"
 
 namespace stelmaran {

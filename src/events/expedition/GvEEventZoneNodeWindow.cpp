@@ -6,6 +6,7 @@
 #include "core/Util.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "events/expedition/GvEEventZoneWindow.h"
 #include "events/model/GvEZoneRef.h"
 #include "events/widgets/StandingPlate.h"

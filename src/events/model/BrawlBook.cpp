@@ -8,6 +8,7 @@
 #include "data/Catalogue.h"
 #include "data/RarityBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/model/RarityRef.h"
 
 namespace stelmaran {

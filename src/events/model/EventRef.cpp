@@ -8,6 +8,7 @@
 #include "core/util/Saturating.h"
 #include "data/RarityBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "events/model/EventBooks.h"
 #include "events/model/EventMode.h"
 #include "events/model/RewardBooks.h"

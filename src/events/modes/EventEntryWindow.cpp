@@ -4,6 +4,7 @@
 #include "core/ErrorCode.h"
 #include "core/Util.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "dungeon/team/TeamWindow.h"
 #include "items/ItemScreens.h"
 #include "items/model/goods/CurrencyBonusRef.h"

@@ -1,6 +1,7 @@
 #include "events/modes/EventStandingWindow.h"
 
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "events/boards/EventLeaderboardWindow.h"
 #include "events/boards/EventRewardsWindow.h"
 #include "items/ItemScreens.h"

@@ -1,4 +1,5 @@
 #pragma once
+#include "data/language/LanguageLink.h"
 #include "events/modes/DifficultyEventWindows.h"
 #include "ui/framework/widgets/bars/RegularBarFill.h"
 #include "ui/menu/modifiers/GameModifierList.h"

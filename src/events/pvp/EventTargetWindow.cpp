@@ -7,6 +7,7 @@
 #include "core/Util.h"
 #include "core/analytics/AnalyticsSources.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "dungeon/team/TeamWindow.h"
 #include "events/model/EventMode.h"

@@ -6,6 +6,7 @@
 #include "core/analytics/AnalyticsSources.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "dungeon/team/TeamWindow.h"
 #include "events/model/RaidBook.h"
 #include "items/ItemScreens.h"

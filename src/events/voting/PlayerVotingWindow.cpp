@@ -1,6 +1,7 @@
 #include "events/voting/PlayerVotingWindow.h"
 
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "events/model/PlayerVotingBook.h"
 #include "net/areas/LeaderboardDALC.h"
 #include "ui/framework/WindowGenerator.h"

@@ -2,6 +2,7 @@
 
 #include "core/Util.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/model/ItemRef.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"

@@ -4,6 +4,7 @@
 #include "character/model/slots/RuneBook.h"
 #include "character/runes/RuneTile.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/actions/ItemActions.h"
 
 namespace stelmaran {

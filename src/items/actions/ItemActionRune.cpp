@@ -3,6 +3,7 @@
 #include "character/model/slots/Runes.h"
 #include "character/runes/RuneTile.h"
 #include "core/analytics/PembroltAnalytics.h"
+#include "data/language/LanguageLink.h"
 #include "items/ItemScreens.h"
 #include "items/actions/ItemActions.h"
 #include "items/model/ItemAnalytics.h"

@@ -8,6 +8,7 @@
 #include "character/model/slots/Enchants.h"
 #include "companions/model/Mounts.h"
 #include "companions/mounts/MountWindows.h"
+#include "data/language/LanguageLink.h"
 #include "items/ItemScreens.h"
 #include "items/model/armory/Armory.h"
 #include "items/model/equipment/EquipmentBook.h"

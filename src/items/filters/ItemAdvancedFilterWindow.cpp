@@ -3,6 +3,7 @@
 #include "character/model/slots/AugmentBook.h"
 #include "data/RarityBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "engine/scene/Layout.h"
 #include "engine/ui/LayoutGroup.h"
 #include "items/model/RarityRef.h"

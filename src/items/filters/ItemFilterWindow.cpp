@@ -1,6 +1,7 @@
 #include "items/filters/ItemFilterWindow.h"
 
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "engine/scene/Layout.h"
 #include "engine/ui/LayoutGroup.h"
 #include "items/filters/ItemAdvancedFilterWindow.h"

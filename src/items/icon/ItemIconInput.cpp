@@ -3,6 +3,7 @@
 #include "battle/text/BattleText.h"
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "engine/draw/Canvas.h"
 #include "engine/input/DoubleClick.h"
 #include "items/icon/ItemIcon.h"

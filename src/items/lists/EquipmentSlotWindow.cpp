@@ -2,6 +2,7 @@
 
 #include "character/model/Character.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/model/equipment/Equipment.h"
 #include "items/model/equipment/EquipmentRef.h"
 #include "ui/framework/WindowGenerator.h"

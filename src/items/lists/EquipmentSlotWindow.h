@@ -1,4 +1,5 @@
 #pragma once
+#include "data/language/LanguageLink.h"
 #include "items/lists/CharacterInventoryList.h"
 #include "items/lists/ItemSearchField.h"
 #include "ui/framework/WindowsMain.h"

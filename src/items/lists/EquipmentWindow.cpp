@@ -6,6 +6,7 @@
 #include "core/util/Interface.h"
 #include "crafting/smithy/ItemChangeWindows.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/model/equipment/Equipment.h"
 #include "items/model/equipment/EquipmentRef.h"
 #include "ui/framework/WindowGenerator.h"

@@ -7,6 +7,7 @@
 #include "core/util/Interface.h"
 #include "data/ProbabilityBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/actions/BarterOffer.h"
 #include "items/model/RarityRef.h"
 #include "items/model/goods/ConsumableRef.h"

@@ -2,6 +2,7 @@
 
 #include "character/model/Character.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/lists/ItemList.h"
 #include "items/lists/ItemListWindowEquipment.h"
 #include "items/model/ItemRef.h"

@@ -1,6 +1,7 @@
 #include "items/lists/ItemSearchWindow.h"
 
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/model/equipment/EquipmentRef.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/lists/DropdownList.h"

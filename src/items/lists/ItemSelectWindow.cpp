@@ -3,6 +3,7 @@
 #include "character/model/Character.h"
 #include "core/Util.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/model/goods/ConsumableRef.h"
 #include "session/Project.h"
 #include "store/TransactionManager.h"

@@ -10,6 +10,7 @@
 #include "data/ProbabilityBook.h"
 #include "data/RarityBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "data/records/BaseBookItem.h"
 #include "items/model/ItemActionType.h"
 #include "items/model/ItemBook.h"

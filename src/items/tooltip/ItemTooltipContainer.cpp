@@ -4,6 +4,7 @@
 #include "companions/model/Mounts.h"
 #include "core/Util.h"
 #include "data/AppInfo.h"
+#include "data/language/LanguageLink.h"
 #include "engine/draw/Canvas.h"
 #include "engine/input/Pointers.h"
 #include "engine/ui/LayoutGroup.h"

@@ -9,6 +9,7 @@
 #include "companions/model/Mounts.h"
 #include "core/Util.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/model/ItemDescriptions.h"
 #include "items/model/RarityRef.h"
 #include "items/model/armory/Armory.h"

@@ -8,6 +8,7 @@
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/ItemScreens.h"
 #include "items/lists/ItemListWindow.h"
 #include "items/model/ItemAnalytics.h"

@@ -1,6 +1,7 @@
 #include "items/use/ItemUseSuccessWindow.h"
 
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "engine/draw/Canvas.h"
 #include "items/model/goods/ConsumableRef.h"
 #include "ui/framework/WindowGenerator.h"

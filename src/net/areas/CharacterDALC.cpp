@@ -6,6 +6,7 @@
 #include "core/EventNames.h"
 #include "core/TellPlayer.h"
 #include "data/AppInfo.h"
+#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "items/model/armory/Armory.h"
 

@@ -3,6 +3,7 @@
 #include "character/model/SaveSetting.h"
 #include "core/Util.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "session/Project.h"
 #include "startup/Current.h"

@@ -11,6 +11,7 @@
 #include "data/AppInfo.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "dungeon/Dungeon.h"
 #include "engine/input/Input.h"

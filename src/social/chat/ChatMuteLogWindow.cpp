@@ -5,6 +5,7 @@
 #include "core/util/Literal.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "net/areas/ChatDALC.h"
 #include "ui/framework/WindowGenerator.h"
 

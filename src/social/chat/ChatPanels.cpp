@@ -6,6 +6,7 @@
 #include "core/util/Literal.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "net/areas/ChatDALC.h"
 #include "net/areas/GuildDALC.h"

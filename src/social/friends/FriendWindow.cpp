@@ -5,6 +5,7 @@
 #include "core/Util.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "session/Project.h"
 #include "social/friends/FriendInviteWindow.h"
 #include "social/friends/FriendRecommendWindow.h"

@@ -8,6 +8,7 @@
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "net/areas/PlayerDALC.h"
 #include "session/Project.h"
 #include "startup/Current.h"

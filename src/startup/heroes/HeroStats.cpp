@@ -2,6 +2,7 @@
 
 #include "character/model/others/CharacterData.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/model/RarityRef.h"
 
 namespace stelmaran {

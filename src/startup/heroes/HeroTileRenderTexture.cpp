@@ -5,6 +5,7 @@
 #include "core/util/Interface.h"
 #include "core/util/Literal.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "engine/motion/Animator.h"
 #include "engine/system/Screen.h"
 

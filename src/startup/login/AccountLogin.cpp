@@ -7,6 +7,7 @@
 #include "core/settings/SettingsImport.h"
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "data/platform/SystemInfoHelper.h"
 #include "device/PersistentPlayerData.h"
 #include "engine/motion/Clock.h"

@@ -1,6 +1,7 @@
 #include "startup/login/CharacterCreateWindow.h"
 
 #include "core/util/Names.h"
+#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "engine/input/Input.h"
 #include "net/ServerExtension.h"

@@ -1,5 +1,6 @@
 #include "startup/login/CharacterLoginEmailWindow.h"
 
+#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "engine/input/Pointers.h"
 #include "net/ServerExtension.h"

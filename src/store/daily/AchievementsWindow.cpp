@@ -2,6 +2,7 @@
 
 #include "character/model/AchievementBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/model/RarityRef.h"
 #include "session/Project.h"
 #include "startup/Current.h"

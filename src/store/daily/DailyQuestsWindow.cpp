@@ -3,6 +3,7 @@
 #include "core/Util.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/icon/ItemIcon.h"
 #include "net/ServerExtension.h"
 #include "session/Project.h"

@@ -5,6 +5,7 @@
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "device/Setting.h"
 #include "dungeon/Dungeon.h"
 #include "engine/system/PlatformWallet.h"

@@ -7,6 +7,7 @@
 #include "data/AppInfo.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "startup/Current.h"
 #include "store/payments/Checkout.h"
 #include "store/services/ServiceOfferwallSelectWindow.h"

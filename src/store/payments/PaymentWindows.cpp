@@ -7,6 +7,7 @@
 #include "core/Util.h"
 #include "core/util/Interface.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "engine/scene/Layout.h"
 #include "items/icon/ItemGrid.h"
 #include "items/model/equipment/Equipment.h"

@@ -4,6 +4,7 @@
 #include "core/util/Interface.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "items/model/ItemBook.h"
 #include "session/Feature.h"

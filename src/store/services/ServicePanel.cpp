@@ -3,6 +3,7 @@
 #include "character/model/Character.h"
 #include "core/Util.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/ItemScreens.h"
 #include "items/model/goods/CurrencyBook.h"
 #include "items/model/goods/ServiceRef.h"

@@ -3,6 +3,7 @@
 #include "data/ServiceBook.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/model/goods/CurrencyBook.h"
 #include "session/Project.h"
 #include "startup/GameData.h"

@@ -4,6 +4,7 @@
 #include "core/Util.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "store/model/ShopBook.h"
 
 namespace stelmaran {

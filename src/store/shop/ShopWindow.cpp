@@ -3,6 +3,7 @@
 #include "data/AppInfo.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/model/goods/BoosterBook.h"
 #include "items/model/goods/ConsumableRef.h"
 #include "session/Project.h"

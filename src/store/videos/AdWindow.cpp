@@ -8,6 +8,7 @@
 #include "core/Util.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/ItemScreens.h"
 #include "items/model/ItemAnalytics.h"
 #include "net/areas/CharacterDALC.h"

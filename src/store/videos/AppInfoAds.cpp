@@ -8,6 +8,7 @@
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "engine/motion/Clock.h"
 #include "engine/motion/Routine.h"
 #include "engine/scene/Scene.h"

@@ -3,6 +3,7 @@
 #include "core/Util.h"
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "engine/ui/list/List.h"
 #include "items/icon/ItemIcon.h"
 #include "items/model/goods/ConsumableRef.h"

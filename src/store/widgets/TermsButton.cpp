@@ -2,6 +2,7 @@
 
 #include "character/model/Character.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 

@@ -2,6 +2,7 @@
 
 #include "data/HeroFacts.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/OverrideUIButtonColor.h"
 

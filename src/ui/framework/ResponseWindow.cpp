@@ -1,6 +1,7 @@
 #include "ui/framework/ResponseWindow.h"
 
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 
 namespace stelmaran {
 

@@ -9,6 +9,7 @@
 #include "crafting/recipes/CraftTradeWindow.h"
 #include "data/GameRequirement.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/model/goods/ServiceRef.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"

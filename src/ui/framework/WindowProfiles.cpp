@@ -7,6 +7,7 @@
 #include "core/ErrorCode.h"
 #include "core/util/Literal.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "events/pvp/EventTargetWindow.h"
 #include "items/model/armory/Armory.h"
 #include "net/areas/CharacterDALC.h"

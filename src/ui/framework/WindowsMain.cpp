@@ -4,6 +4,7 @@
 #include "data/AppInfo.h"
 #include "data/language/AsianLanguageFontManager.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "engine/draw/Canvas.h"
 #include "engine/input/Pointers.h"
 #include "engine/motion/Animator.h"

@@ -6,6 +6,7 @@
 #include "core/EventNames.h"
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "engine/draw/HitBox.h"
 #include "engine/draw/SpriteRenderer.h"

@@ -5,6 +5,7 @@
 #include "crafting/model/CraftBook.h"
 #include "crafting/recipes/CraftTradeWindow.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "events/boards/EventLeaderboardWindow.h"
 #include "events/model/EventBooks.h"
 #include "items/model/armory/Armory.h"

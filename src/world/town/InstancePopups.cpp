@@ -4,6 +4,7 @@
 #include "data/DailyRewardBook.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "engine/scene/Layout.h"
 #include "items/ItemScreens.h"

@@ -8,6 +8,7 @@
 #include "core/util/Literal.h"
 #include "data/RarityBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "engine/motion/Clock.h"
 #include "items/model/RarityRef.h"
 #include "items/model/armory/Armory.h"

@@ -3,6 +3,7 @@
 #include "data/RarityBook.h"
 #include "data/TimeSlice.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/model/RarityRef.h"
 
 namespace stelmaran {

@@ -4,6 +4,7 @@
 #include "character/model/Character.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "events/brawl/room/BrawlRoomWindow.h"
 #include "events/model/BrawlBook.h"

@@ -1,6 +1,7 @@
 #include "events/brawl/lobby/BrawlFilterWindow.h"
 
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "events/brawl/lobby/BrawlWindow.h"
 #include "events/model/BrawlBook.h"

@@ -7,6 +7,7 @@
 #include "core/util/Literal.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "events/brawl/room/BrawlRoomInviteWindow.h"
 #include "events/model/BrawlBook.h"

@@ -4,6 +4,7 @@
 #include "core/TellPlayer.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "net/areas/CharacterDALC.h"
 
 using namespace stelmaran::ServerConstants;

@@ -4,6 +4,7 @@
 #include "companions/model/Mounts.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/model/armory/Armory.h"
 #include "items/model/equipment/EquipmentBook.h"
 #include "items/model/equipment/EquipmentSetRef.h"

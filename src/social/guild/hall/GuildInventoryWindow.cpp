@@ -5,6 +5,7 @@
 #include "core/util/Interface.h"
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "net/areas/GuildDALC.h"
 #include "social/model/guild/GuildBook.h"
 #include "social/model/guild/GuildHallBook.h"

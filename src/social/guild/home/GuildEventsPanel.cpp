@@ -2,6 +2,7 @@
 
 #include "data/GameRequirement.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "events/model/EventBooks.h"
 #include "session/Project.h"
 #include "startup/Current.h"

@@ -6,6 +6,7 @@
 #include "core/util/Literal.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "net/areas/GuildDALC.h"
 #include "session/Project.h"
 #include "social/guild/hall/GuildInventoryWindow.h"

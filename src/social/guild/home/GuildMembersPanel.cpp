@@ -7,6 +7,7 @@
 #include "core/util/Interface.h"
 #include "core/util/Literal.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "net/areas/GuildDALC.h"
 #include "session/Project.h"
 #include "social/guild/running/GuildMemberWindow.h"

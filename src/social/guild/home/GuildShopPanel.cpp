@@ -3,6 +3,7 @@
 #include "core/Util.h"
 #include "core/util/Interface.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/model/goods/CurrencyBook.h"
 #include "net/areas/GuildDALC.h"
 #include "social/model/guild/GuildData.h"

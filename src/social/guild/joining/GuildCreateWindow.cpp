@@ -10,6 +10,7 @@
 #include "data/ServiceBook.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "engine/input/Input.h"
 #include "items/model/goods/CurrencyBook.h"
 #include "items/model/goods/ServiceRef.h"

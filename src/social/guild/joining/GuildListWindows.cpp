@@ -7,6 +7,7 @@
 #include "core/util/Names.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "net/areas/GuildDALC.h"
 #include "session/Project.h"
 #include "social/model/guild/Guild.h"

@@ -4,6 +4,7 @@
 #include "character/model/Character.h"
 #include "core/util/Interface.h"
 #include "core/util/Literal.h"
+#include "data/language/LanguageLink.h"
 #include "net/areas/GuildDALC.h"
 #include "ui/framework/WindowGenerator.h"
 

@@ -3,6 +3,7 @@
 #include "character/model/Character.h"
 #include "core/util/Interface.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "net/areas/GuildDALC.h"
 #include "social/guild/running/GuildApplicantsWindow.h"
 #include "ui/framework/WindowGenerator.h"

@@ -1,6 +1,7 @@
 #include "ui/menu/modifiers/GameModifierBtn.h"
 
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 

@@ -1,6 +1,7 @@
 #include "ui/menu/modifiers/GameModifierWindows.h"
 
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "engine/motion/Clock.h"
 #include "session/Project.h"
 #include "ui/framework/WindowGenerator.h"

@@ -9,6 +9,7 @@
 #include "data/VariableBook.h"
 #include "data/config/BuildManifest.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "engine/draw/Canvas.h"
 #include "engine/input/Pointers.h"

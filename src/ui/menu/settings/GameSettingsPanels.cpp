@@ -4,6 +4,7 @@
 #include "data/config/EnvironmentManager.h"
 #include "data/language/Language.h"
 #include "data/language/LanguageBook.h"
+#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"

@@ -3,6 +3,7 @@
 #include "core/util/Interface.h"
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "net/areas/CharacterDALC.h"
 #include "session/Project.h"
 #include "social/chat/ChatIgnoresWindow.h"

@@ -3,6 +3,7 @@
 #include "data/AppInfo.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "items/model/equipment/EquipmentRef.h"
 #include "items/model/goods/CurrencyBook.h"
 #include "items/model/goods/MaterialBook.h"

@@ -5,6 +5,7 @@
 #include "core/util/Parse.h"
 #include "core/util/Random.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "engine/scene/Layout.h"
 #include "items/lists/ItemListWindow.h"
 #include "items/model/equipment/EquipmentRef.h"

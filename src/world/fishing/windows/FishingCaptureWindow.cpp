@@ -3,6 +3,7 @@
 #include "character/model/Character.h"
 #include "core/util/Format.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "events/model/EventBooks.h"
 #include "ui/framework/WindowGenerator.h"
 #include "world/model/fishing/FishingBook.h"

@@ -1,6 +1,7 @@
 #include "world/fishing/windows/FishingEventWindow.h"
 
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {

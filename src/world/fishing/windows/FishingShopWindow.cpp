@@ -2,6 +2,7 @@
 
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "store/TransactionManager.h"
 #include "ui/framework/WindowGenerator.h"
 #include "world/model/fishing/FishingShopBook.h"

@@ -4,6 +4,7 @@
 #include "assets/AssetURL.h"
 #include "battle/results/VictoryAnimation.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "engine/draw/Canvas.h"
 #include "engine/motion/Animator.h"
 #include "ui/framework/WindowGenerator.h"

@@ -5,6 +5,7 @@
 #include "core/util/Interface.h"
 #include "core/util/Markup.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "engine/scene/Layout.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"

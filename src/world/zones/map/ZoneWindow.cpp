@@ -3,6 +3,7 @@
 #include "character/model/Character.h"
 #include "core/util/Interface.h"
 #include "data/language/Language.h"
+#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "net/areas/CharacterDALC.h"
 #include "startup/Current.h"

@@ -93,6 +93,7 @@ Answer Ignoring(bool ignores) {
   return [ignores](Session& s, const ServerObject& request) -> Reply {
     auto heroes = HeroesMeant(s.world, request);
     if (heroes.size() != 1) return Refuse(ErrorCode::UNKNOWN_HERO);
+    if (ignores && heroes[0].GetInt(CHARACTER_ID) == s.heroID()) return Refuse(Refusal::ONESELF);
     ServerObject entry{{CHARACTER_ID, heroes[0].GetInt(CHARACTER_ID)},
                        {CHARACTER_NAME, heroes[0].GetText(CHARACTER_NAME)}};
     auto ignored = s.hero.GetObjects(CHARACTER_CHAT_IGNORES);

@@ -63,7 +63,8 @@ void AwaitFolk(World& world, int hero, int target) {
 Reply Challenge(Session& s, const ServerObject& request) {
   int hero = s.heroID(), target = request.GetInt(CHARACTER_ID);
   if (int error = DuelHindrance(s)) return Refuse(error);
-  if (target == hero || !Presence::IsOnline(s.world, target)) return Refuse(ErrorCode::PLAYER_OFFLINE);
+  if (target == hero) return Refuse(Refusal::ONESELF);
+  if (!Presence::IsOnline(s.world, target)) return Refuse(ErrorCode::PLAYER_OFFLINE);
   if (Session* other = s.world.FindHero(target)) {
     if (!other->hero.GetBool(CHARACTER_DUEL_REQUESTS_ENABLED)) return Refuse(Refusal::TAKES_NO_DUELS);
     if (other->hero.GetInt(CHARACTER_LEVEL) < s.world.books.OpeningLevel("pvp"))

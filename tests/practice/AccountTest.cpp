@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "net/areas/CharacterDALC.h"
+#include "net/areas/ChatDALC.h"
 #include "net/areas/FriendDALC.h"
 #include "net/areas/GameDALC.h"
 #include "net/areas/PlayerDALC.h"
@@ -15,6 +16,7 @@
 using namespace practice;
 using namespace stelmaran::ServerConstants;
 using stelmaran::CharacterDALC;
+using stelmaran::ChatDALC;
 using stelmaran::FriendDALC;
 using stelmaran::GameDALC;
 using stelmaran::PlayerDALC;
@@ -73,7 +75,18 @@ TEST(AccountTest, WhoseHeroPlaysElsewhereIsToldSo) {
   EXPECT_EQ(second.told, "");
 }
 
-TEST(AccountTest, FriendsHearOfALogoutAndNobodyIsHisOwnFriend) {
+TEST(AccountTest, NobodyBefriendsOrIgnoresHimself) {
+  World world({}, "practice/world", 1);
+  AccountHolder tamsin(world, "tamsin@example.org");
+  world.sessions = {&tamsin};
+  const ServerObject herself{{CHARACTER_NAME, "Tamsin"}};
+  auto befriended = tamsin.Ask(FriendDALC::SEND_REQUEST, herself, ServerExtension::FRIEND_DALC);
+  EXPECT_EQ(befriended.GetInt(ERROR_CODE), Refusal::ONESELF);
+  auto ignored = tamsin.Ask(ChatDALC::IGNORE, herself, ServerExtension::CHAT_DALC);
+  EXPECT_EQ(ignored.GetInt(ERROR_CODE), Refusal::ONESELF);
+}
+
+TEST(AccountTest, FriendsHearOfALogout) {
   struct Player : AccountHolder {
     using AccountHolder::AccountHolder;
     void SendBytes(std::string bytes) override {
@@ -91,9 +104,6 @@ TEST(AccountTest, FriendsHearOfALogoutAndNobodyIsHisOwnFriend) {
   world.sessions = {&tamsin, &aldric};
   int id = aldric.heroID();
   SetUp::Apply(world, tamsin.hero, std::vector<std::string>{"friends", std::to_string(id)});
-  auto asked = tamsin.Ask(FriendDALC::SEND_REQUEST, {{CHARACTER_NAME, tamsin.hero.GetText(CHARACTER_NAME)}},
-                          ServerExtension::FRIEND_DALC);
-  EXPECT_EQ(asked.GetInt(ERROR_CODE), Refusal::ONESELF);
 
   aldric.Ask(UserDALC::LOGOUT, {}, ServerExtension::USER_DALC);
   EXPECT_THAT(tamsin.left, testing::ElementsAre(id));

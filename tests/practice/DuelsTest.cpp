@@ -83,7 +83,7 @@ TEST_F(DuelsTest, RefusesWhoCannotBeReached) {
   cy.hero.Put(CHARACTER_DUEL_REQUESTS_ENABLED, false);
   constexpr int awayFolk = 70'003;
   for (int other : {al.id(), awayFolk, bo.id(), cy.id()}) al.Ask(PvPDALC::DUEL_SEND, other);
-  EXPECT_EQ(al.Heard(), "39;39;102;212;");
+  EXPECT_EQ(al.Heard(), "198;39;102;212;");
 
   cy.hero.Put(CHARACTER_DUEL_REQUESTS_ENABLED, true).Put(CHARACTER_LEVEL, 1);
   al.Ask(PvPDALC::DUEL_SEND, cy.id());

@@ -71,6 +71,12 @@ Stacks Serve(Session& s, const Stack& service, ServerObject& reply) {
   return {};
 }
 
+// Nobody has a use for a second one of what is unique, such as a schematic.
+bool IsOfNoUse(Session& s, const Stack& ware) {
+  return s.world.books.Item(ware.id, ware.type).attribute("unique").as_bool() &&
+         (ware.qty > 1 || Ledger(s).Knows(ware.id, ware.type));
+}
+
 Reply BuyItem(Session& s, const ServerObject& request) {
   Stack ware{request.GetInt(ITEM_ID), request.GetInt(ITEM_TYPE), request.GetInt(ITEM_QTY)};
   int currency = request.GetInt(CURRENCY_ID), cost = request.GetInt(CURRENCY_COST);
@@ -78,10 +84,8 @@ Reply BuyItem(Session& s, const ServerObject& request) {
     return Refuse(Refusal::NOT_ALLOWED);
   if (currency == CurrencyRef::CURRENCY_HONOR)
     if (auto refusal = GuildAnswers::RefusePurchase(s, ware)) return refusal;
+  if (IsOfNoUse(s, ware)) return Refuse(ErrorCode::ALREADY_PURCHASED);
   Ledger ledger(s);
-  if (s.world.books.Item(ware.id, ware.type).attribute("unique").as_bool() &&
-      (ware.qty > 1 || ledger.Knows(ware.id, ware.type)))
-    return Refuse(ErrorCode::ALREADY_PURCHASED);
   if (auto refusal = ledger.Pay({Money(currency, cost)})) return refusal;
 
   ServerObject reply{{ITEM_ID, ware.id}, {ITEM_TYPE, ware.type}};
@@ -113,13 +117,6 @@ std::map<int, pugi::xml_node> OffersOf(pugi::xml_node event) {
     ++number;
   }
   return offers;
-}
-
-// Nobody has a use for a second schematic or costume.
-bool IsOfNoUse(Session& s, const Stack& ware) {
-  std::string_view rarity = s.world.books.Item(ware.id, ware.type).attribute("rarity").value();
-  return (ware.type == ItemRef::ITEM_TYPE_FUSION || rarity == "cosmetic") &&
-         (ware.qty > 1 || Ledger(s).Knows(ware.id, ware.type));
 }
 
 std::string BoughtKey(int offer) { return fmt::format("_bartered{}", offer); }

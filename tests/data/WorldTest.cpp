@@ -289,6 +289,14 @@ TEST_F(World, SellsByTheHeapWhatSoundsLikeSeveral) {
       }
 }
 
+// The player sets one number for all wares of a shop.
+TEST_F(World, OffersNoDozenOfWhatIsSoldOnce) {
+  for (auto& type : Keys("//tab/item[@purchaseLimit=1]/@type"))
+    for (auto& [id, place] : Find(fmt::format("//tab/item[@purchaseLimit=1][@type='{}']/@id", type)))
+      EXPECT_FALSE(Find(fmt::format("//{}[@id='{}'][@allowQty='false']/@link", type, id)).empty())
+          << place << ": " << type << " " << id;
+}
+
 TEST_F(World, HasATextForEveryLink) {
   for (auto& text :
        Find("//@name[not(parent::channel or parent::language or parent::tier)] | //@desc | //@box"

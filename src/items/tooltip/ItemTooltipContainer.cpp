@@ -27,15 +27,14 @@ void ShowLine(Text& line, std::string text) {
 
 CharacterStats StatsOfRow(const BaseModelData& row) { return {row.power(), row.stamina(), row.agility()}; }
 
-CharacterStats StatsOfGear(const EquipmentRef& gear) { return {gear.power, gear.stamina, gear.agility}; }
-
 // An item's stats, and those that they are measured against.
 std::pair<CharacterStats, CharacterStats> StatsOnCard(const BaseModelData& row, int tier) {
   const ItemRef& item = *row.itemRef();
   CharacterStats own;
-  if (auto* gear = dynamic_cast<const EquipmentRef*>(&item)) {
+  if (dynamic_cast<const EquipmentRef*>(&item)) {
     auto* worn = Worn::EquipmentFor(item);
-    return {StatsOfGear(*gear), worn ? StatsOfGear(*worn) : CharacterStats()};
+    return {StatsOfRow(row),
+            worn ? CharacterStats{worn->power, worn->stamina, worn->agility} : CharacterStats()};
   }
   if (auto* kind = dynamic_cast<const MountRef*>(&item)) {
     auto* mount = dynamic_cast<const MountData*>(&row);

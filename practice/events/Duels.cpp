@@ -32,6 +32,8 @@ void WithdrawChallenge(Session& challenger) {
       other->Push(ServerExtension::PVP_DALC, PvPDALC::DUEL_SOURCE, PublicHero(rival->hero));
 }
 
+bool TooNew(const Session& s) { return s.hero.GetInt(CHARACTER_LEVEL) < s.world.books.OpeningLevel("pvp"); }
+
 // The error that keeps a player from a duel, or 0.
 int DuelHindrance(const Session& s) {
   if (int error = BusyError(s)) return error;
@@ -65,10 +67,10 @@ Reply Challenge(Session& s, const ServerObject& request) {
   if (int error = DuelHindrance(s)) return Refuse(error);
   if (target == hero) return Refuse(Refusal::ONESELF);
   if (!Presence::IsOnline(s.world, target)) return Refuse(ErrorCode::PLAYER_OFFLINE);
+  if (TooNew(s)) return Refuse(Refusal::TOO_NEW_FOR_DUELS);
   if (Session* other = s.world.FindHero(target)) {
     if (!other->hero.GetBool(CHARACTER_DUEL_REQUESTS_ENABLED)) return Refuse(Refusal::TAKES_NO_DUELS);
-    if (other->hero.GetInt(CHARACTER_LEVEL) < s.world.books.OpeningLevel("pvp"))
-      return Refuse(Refusal::TOO_NEW_FOR_DUELS);
+    if (TooNew(*other)) return Refuse(Refusal::TOO_NEW_FOR_DUELS);
     if (DuelHindrance(*other)) return Refuse(Refusal::HERO_BUSY);
     if (other->instance != s.instance)
       return Refuse(ErrorCode::DUEL_TARGET_ANOTHER_SERVER)->Put(CHARACTER_ID, target);

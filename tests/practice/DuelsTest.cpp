@@ -88,6 +88,9 @@ TEST_F(DuelsTest, RefusesWhoCannotBeReached) {
   cy.hero.Put(CHARACTER_DUEL_REQUESTS_ENABLED, true).Put(CHARACTER_LEVEL, 1);
   al.Ask(PvPDALC::DUEL_SEND, cy.id());
   EXPECT_EQ(al.Heard(), "197;") << "her client would decline unseen";
+  cy.Ask(PvPDALC::DUEL_SEND, al.id());
+  EXPECT_EQ(cy.Heard(), "197;") << "what she can't take she can't send";
+  cy.hero.Put(CHARACTER_LEVEL, al.hero.GetInt(CHARACTER_LEVEL));
 
   BrawlHall::Of(world).Open(*BrawlOffer::Find(world, 1, 1, 1), al.id(), {});
   al.Ask(PvPDALC::DUEL_SEND, cy.id());

@@ -54,7 +54,7 @@ const Steps news[] = {
     {"journey", {"summon 2"}},
     {"exile", {"summon 3"}},
     {"fight", {"maybe within 0.1 fight kobolds gauntlet", "wait 3"}},
-    {"challenge", {"visitor challenges", "maybe within 3 click GameNotification/=Accept", "wait 1", "visitor goes"}},
+    {"challenge", {"visitor leaves", "hero Wanda level 12", "visitor challenges", "maybe within 3 click GameNotification/=Accept", "wait 1", "visitor goes"}},
     {"call", {"visitor hosts", "visitor calls", "maybe within 3 click banner/=Accept", "wait 1", "visitor goes"}},
     {"brawl", {"visitor hosts", "visitor calls", "maybe within 3 click banner/=Accept", "maybe within 3 click readyBtn", "visitor starts", "wait 3", "visitor goes"}},
     {"expulsion", {"visitor leaves", "hero Wanda guild 901 0", "visitor expels", "wait 1", "visitor goes"}},

@@ -121,8 +121,10 @@ void Event::Score(int hero, int points, int result) const {
 }
 
 std::vector<int> Event::Players() const {
+  bool ofGuilds = type == EventRef::EVENT_TYPE_GVG || type == EventRef::EVENT_TYPE_GVE;
   std::vector<int> players;
-  for (const auto& one : Folk()) players.push_back(one.GetInt(CHARACTER_ID));
+  for (const auto& one : Folk())
+    if (!ofGuilds || one.Has(GUILD_ID)) players.push_back(one.GetInt(CHARACTER_ID));
   for (const auto& name : world->records.Names(RecordName("hero/")))
     players.push_back(world->records.Get(name).GetInt(CHARACTER_ID));
   return players;

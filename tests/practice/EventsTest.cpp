@@ -131,6 +131,14 @@ TEST_F(EventAnswersTest, ARefusedEntryCostsNothing) {
   for (const auto& rival : offer) EXPECT_EQ(rival.GetInt(GUILD_ID), 901);
 }
 
+TEST_F(EventAnswersTest, OnlyGuildsFightInTheirWarAndOnExpeditions) {
+  for (int type : {stelmaran::EventRef::EVENT_TYPE_GVG, stelmaran::EventRef::EVENT_TYPE_GVE}) {
+    auto ranks = Event::Current(world, type)->Ranking(stelmaran::LeaderboardDALC::TYPE_PLAYERS).Rows();
+    EXPECT_FALSE(ranks.empty());
+    for (const auto& hero : ranks) EXPECT_TRUE(hero.Has(GUILD_ID)) << hero.GetText(CHARACTER_NAME);
+  }
+}
+
 TEST_F(EventAnswersTest, LootIsPaidOnceAndOnlyForAnEventThatIsOver) {
   auto due = [&] { return Ask(Areas::PVP_DALC, PvP::EVENT_LOOT_CHECK).GetInt(EVENT_ID); };
   auto collect = [&](int event) { return Ask(Areas::PVP_DALC, PvP::EVENT_LOOT_ITEMS, {{EVENT_ID, event}}); };

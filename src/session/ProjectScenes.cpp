@@ -99,13 +99,11 @@ void ProjectScenes::ShowUnknownPlace(const std::string& what) {
   if (!EndFirstEntry(text)) windows()->ShowError(text);
 }
 
-// The chat stays, but no hero's card that has opened above it, and nothing that was opened from there.
+// The chat stays, but nothing else on its layer, where it would hide the fight and hear no keys.
 static void SweepWindows(std::string_view spared = {}) {
   auto& windows = Current::windows();
   windows.ClearAllWindows({.windows = spared, .chat = true});
-  auto open = windows.GetDialogsByClass<WindowsMain>();
-  auto card = std::ranges::find_if(open, [](auto* one) { return one->Is("CharacterProfileWindow"); });
-  for (WindowsMain* window : std::ranges::subrange(card, open.end()))
+  for (WindowsMain* window : windows.GetDialogsByClass<WindowsMain>())
     if (window->layer == GameContainer::LAYER_CHAT_WINDOWS && !window->Is("ChatWindow") &&
         !window->Is("ConversationWindow"))
       window->CloseWithoutConfirmation();

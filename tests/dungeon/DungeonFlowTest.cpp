@@ -15,6 +15,7 @@
 #include "tests/samples/PretendPhone.h"
 #include "ui/framework/LoadingOverlay.h"
 #include "ui/framework/story/DialogPopup.h"
+#include "ui/menu/tutorial/TutorialManager.h"
 
 using namespace stelmaran;
 using namespace ServerConstants;
@@ -227,6 +228,27 @@ TEST_F(DungeonFlowTest, KeysSteerAndUseWhatIsInTheWay) {
   engine::Input::Reset();
   EXPECT_EQ(party().tile->xPos, At(0, 1).GetTile()->xPos - 1);
   EXPECT_EQ(windows->GetDialogsByClass<DialogWindow>().size(), 1u);
+}
+
+TEST_F(DungeonFlowTest, TheFirstMoveLeadsNobodyBehindAButton) {
+  Enter({".-.-.-.",  //
+         "|",        //
+         "@-.-.-."});
+  canvas->Add<TutorialManager>();
+  engine::Vector2 way = engine::Camera::Main()->WorldToScreen(At(1, 1).point()),
+                  button = PixelOf(dungeon->dungeonUI->closeBtn->object());
+  for (auto [press, walks] : {std::pair(button, false), {way, true}}) {
+    hero().tutorial.states[Tutorial::DUNGEON_NODE] = false;
+    dungeon->CheckTutorial();
+    Settle();
+    EXPECT_TRUE(TutorialManager::IsShowing());
+    engine::Input::MoveTo(press);
+    engine::Input::Press();
+    Frame(2);
+    EXPECT_FALSE(TutorialManager::IsShowing());
+    EXPECT_EQ(party().moving(), walks);
+    engine::Input::Release();
+  }
 }
 
 TEST_F(DungeonFlowTest, MembersKeepTheirIndexesInAnotherOrder) {

@@ -154,7 +154,15 @@ void BattleScript::Push() {
 
 BattleScript GreatBattle() {
   BattleScript script;
-  script.Hero(0, "staff_epic", {{BATTLE_ENTITY_DAMAGE_GAINED, 12}, {BATTLE_ENTITY_SHIELD_CURRENT, 60}})
+  // Those of the best staff, of three runes and of a mount: nobody has more.
+  auto all = AbilityBook::LookupAbilities("staff_epic");
+  for (auto further : {"thunder_call", "light_of_odile", "second_life", "stampede"})
+    all.push_back(AbilityBook::LookupLink(further));
+  script
+      .Hero(0, "staff_epic",
+            {{BATTLE_ABILITY_IDS, AbilityIDs(all)},
+             {BATTLE_ENTITY_DAMAGE_GAINED, 12},
+             {BATTLE_ENTITY_SHIELD_CURRENT, 60}})
       .Familiar(3, {{BATTLE_ENTITY_HEALTH_CURRENT, 90}})
       .Hero(1, "bow_epic", {{BATTLE_ENTITY_METER, 150}})
       .Hero(2, "sword_epic", {{BATTLE_ENTITY_HEALTH_CURRENT, 40}})

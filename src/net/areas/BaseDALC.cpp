@@ -47,15 +47,10 @@ void BaseDALC::parse(const ServerObject& params) {
 void BaseDALC::dispatch(int action, const ServerObject& params) {
   dispatcher.DispatchEvent({{CustomServerEvent::getEvent(action)}, params});
   auto ended = EndTurn(action);
-  // A later change of the same decides for both, and only then is the player told.
-  auto line = lines.find(action);
-  bool decides =
-      line == lines.end() || !std::ranges::count(line->second.turns, ended.subject, &Turn::subject);
-  bool restores = ended.restore && params.Has(ERROR_CODE);
-  if (restores) Restore(action, ended);
+  bool restored = ended.restore && params.Has(ERROR_CODE) && Restore(action, ended);
   if (ended.then)
     ended.then(params);
-  else if (restores && decides)
+  else if (restored)
     TellPlayer::refusal(params.GetInt(ERROR_CODE));
 }
 
@@ -127,7 +122,7 @@ Request::Answer BaseDALC::EndTurn(int action) {
   return ended;
 }
 
-void BaseDALC::Restore(int action, const Request::Answer& refused) {
+bool BaseDALC::Restore(int action, const Request::Answer& refused) {
   if (auto line = lines.find(action); line != lines.end())
     for (auto& later : line->second.turns)
       if (later.subject == refused.subject) {
@@ -135,9 +130,10 @@ void BaseDALC::Restore(int action, const Request::Answer& refused) {
           if (later) later();
           earlier();
         };
-        return;
+        return false;
       }
   refused.restore();
+  return true;
 }
 
 engine::Routine BaseDALC::GiveUpLater(int action) {

@@ -125,7 +125,8 @@ class BaseDALC {
   void Enqueue(Turn turn);
   void Advance(int action);             // sends what may go now
   Request::Answer EndTurn(int action);  // whose reply has come
-  void Restore(int action, const Request::Answer& refused);
+  // Unless a later change of the same is under way, which then decides for both.
+  bool Restore(int action, const Request::Answer& refused);
   engine::Routine GiveUpLater(int action);
   engine::Routine EndSessionAfter(float seconds, int action);
   void LogLoss(int action) const;

@@ -107,6 +107,14 @@ struct InstanceTest : GameStage {
   engine::Ref<Instance> town;
 };
 
+// A server may leave out what is 0.
+TEST_F(InstanceTest, APlaceWithoutANumberIsTheOneWithZero) {
+  EXPECT_FALSE(Instance::GetInstanceRefFromServerObject({}));
+  Convert<&XMLBook::instanceBook>(
+      InstanceBook::Init, "<data><instance id='0' type='town' size='40' width='40' height='40'/></data>");
+  EXPECT_TRUE(Instance::GetInstanceRefFromServerObject({}));
+}
+
 // ---- the room
 
 TEST_F(InstanceTest, TheRoomHearsWhatTheHeroDoes) {

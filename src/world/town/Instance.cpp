@@ -44,7 +44,7 @@ void PutOverTheMap(Component* screen) {
 // ---- building
 
 const InstanceRef* Instance::GetInstanceRefFromServerObject(const ServerObject& push) {
-  return push.Has(INSTANCE_ID) ? InstanceBook::Lookup(push.GetInt(INSTANCE_ID)) : nullptr;
+  return InstanceBook::Lookup(push.GetInt(INSTANCE_ID));
 }
 
 std::optional<GuildHallData> Instance::DataFromServerObject(const ServerObject& params,

@@ -190,13 +190,15 @@ const Answers questsAnew(stelmaran::ServerExtension::GAME_DALC,
                          {{stelmaran::GameDALC::DAILY_QUESTS_UPDATE,
                            [](Session& s, auto&) -> Reply { return quests.Of(s.hero); }}});
 
-//   calendar 7 1      it has claimed seven days, the last of them one day ago
+//   calendar 7 1      it has claimed seven days, the last of them one day ago; `calendar 0`: never any
 //   quest 3 2         that quest, and how far it has come; `achievement` likewise
 const SetUp calendarWord{"calendar", [](World&, ServerObject& hero, SetUp::Words words) {
                            auto numbers = SetUp::Numbers(words);
                            hero.Put(CHARACTER_DAILY_ID, numbers.at(0))
                                .Put(CHARACTER_DAILY_DATE,
-                                    Date(engine::WallClock::Now() - std::chrono::days(numbers.at(1))));
+                                    numbers.size() < 2
+                                        ? "0001-01-01 00:00:00"
+                                        : Date(engine::WallClock::Now() - std::chrono::days(numbers[1])));
                          }};
 
 SetUp::Change GoalWord(const Goals& goals) {

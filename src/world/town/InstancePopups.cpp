@@ -130,10 +130,10 @@ bool InstancePopups::CheckDailyReward() {
   using std::chrono::days;
   if (refusedGifts.contains(CharacterDALC::DAILY_REWARD)) return false;
   auto& hero = *Character::Playing();
-  if (!hero.dailyDate ||
-      !DailyRewardBook::Lookup(hero.dailyID + 1, hero.extraInfo.getDailyRewardStep().value_or("")))
+  if (!DailyRewardBook::Lookup(hero.dailyID + 1, hero.extraInfo.getDailyRewardStep().value_or("")))
     return false;
-  if (floor<days>(*hero.dailyDate) >= floor<days>(ServerExtension::instance().GetDate())) return false;
+  auto today = floor<days>(ServerExtension::instance().GetDate());
+  if (hero.dailyDate && floor<days>(*hero.dailyDate) >= today) return false;
   Current::windows().NewDailyRewardWindow(Again());
   return true;
 }

@@ -44,7 +44,6 @@ class Dungeon : public DungeonInput {
   void EndEncounter(std::function<void()> then);  // after its battle, with a last word
   void EndAutoPilot();                            // until the player wants it again
   engine::Routine CountMoney();                   // after an error: only the server knows what it credited
-  bool OwesLoot() const;                          // the hero will see later what he has already
 
   engine::Event<> COMPLETE;  // the server has let the player out
   int dungeonType = TYPE_NONE;

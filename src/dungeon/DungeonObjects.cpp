@@ -275,8 +275,6 @@ void Dungeon::TriggerObject(DungeonObject& loot) {
   CheckAutoPilot();
 }
 
-bool Dungeon::OwesLoot() const { return flying || extension.busy(); }
-
 // Once more, when the party has found others meanwhile.
 Routine Dungeon::CountMoney() {
   ServerObject totals;

@@ -163,8 +163,7 @@ void TransactionManager::OnItemPurchase(const ServerObject& reply, const Purchas
                                          .added = true,
                                          .forceItemEnabled = true});
   }
-  bool inCredits = purchase.currencyID == CurrencyRef::CURRENCY_CREDITS;
-  Checkout::TakeTotals(reply, inCredits ? purchase.currencyCost : 0);
+  hero.checkCurrencyChanges(reply, true);
   if (reply.Has(CHARACTER_SHOP_ROTATION_ID)) hero.shopRotationID = reply.GetInt(CHARACTER_SHOP_ROTATION_ID);
   if (reply.Has(CHARACTER_SHOP_ROTATION_MILLISECONDS))
     hero.setShopRotationMilliseconds(reply.GetLong(CHARACTER_SHOP_ROTATION_MILLISECONDS));

@@ -196,10 +196,12 @@ const Character* AuditedHero() {
   return HasPracticeServer() && !ServerSpoils() && !ServerWithholds() ? Character::Playing() : nullptr;
 }
 
+Holdings paidFor;  // in this session: it may be the next that hears of it
+
 std::set<std::string>& ExcusedFor(const Character& hero) {
   static std::optional<engine::Pulse> session;
   static std::set<std::string> names;
-  if (!session || !*session) names = timeFlies ? refills : std::set<std::string>{};
+  if (!session || !*session) names = timeFlies ? refills : std::set<std::string>{}, paidFor.clear();
   session.emplace(&hero);
   return names;
 }
@@ -274,7 +276,8 @@ std::string Differences() {
   auto [client, server] = BothSides(*hero);
   std::vector<std::string> lines;
   for (auto& name : Unequal(client, server))
-    if (!ExcusedFor(*hero).contains(name))
+    if (int64_t late = server[name] - client[name];
+        !ExcusedFor(*hero).contains(name) && (late < 0 || late > paidFor[name]))
       lines.push_back(fmt::format("{}: the client has {}, the server {}", name, client[name], server[name]));
   return fmt::to_string(fmt::join(lines, "; "));
 }
@@ -291,6 +294,16 @@ engine::Routine Watch() {
     auto [client, server] = BothSides(*AuditedHero());
     ExcusedFor(*AuditedHero()).merge(Unequal(client, server));  // once is enough
   }
+}
+
+void ExpectPayment(const std::string& product) {
+  if (!AuditedHero()) return;
+  InPracticeWorld([&](practice::World& world) {
+    auto payment = world.books["PaymentBook"].child("platform").find_child_by_attribute("paymentID",
+                                                                                         product.c_str());
+    paidFor["credits"] += payment.attribute("credits").as_int();
+    for (auto [id, type, qty] : practice::Documents::StacksIn(payment)) paidFor[StackName(id, type)] += qty;
+  });
 }
 
 void BehindClientsBack(const std::function<void()>& change) {

@@ -12,6 +12,8 @@ std::string Differences();
 engine::Routine Watch();
 // In these strides a login takes minutes, and its hero counts what refills from its end.
 inline bool timeFlies = false;
+// The server will credit it, perhaps when the client no longer looks for it.
+void ExpectPayment(const std::string& product);
 // For a change that the client doesn't hear of: what it touches is left out until the next login.
 void BehindClientsBack(const std::function<void()>& change);
 

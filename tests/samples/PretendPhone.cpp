@@ -16,6 +16,7 @@
 #include "engine/system/Walk.h"
 #include "engine/system/WallClock.h"
 #include "startup/Current.h"
+#include "tests/samples/Audit.h"
 #include "ui/framework/WindowGenerator.h"
 
 using namespace engine;
@@ -78,8 +79,15 @@ void AskForPayment(const std::string& product, std::function<void(bool)> then) {
   ShowPhoneSheet("Pretend payment", product + "\nNo real money is involved.", "Pay", std::move(then));
 }
 
+constexpr std::string_view OF_PRODUCT = "product=";
+
 std::string NewReceipt(const std::string& product) {
-  return fmt::format("product={}&order={}", product, WallClock::Now().time_since_epoch().count());
+  return fmt::format("{}{}&order={}", OF_PRODUCT, product, WallClock::Now().time_since_epoch().count());
+}
+
+void TellOfPayment(const std::string& receipt) {
+  driver::Audit::ExpectPayment(receipt.substr(OF_PRODUCT.size(), receipt.find('&') - OF_PRODUCT.size()));
+  TellServer("receipts?" + receipt);
 }
 
 class PretendStore : public PhoneStore {
@@ -99,7 +107,7 @@ class PretendStore : public PhoneStore {
 class PretendWallet : public PlatformWallet {
   void Pay(const std::string& product, std::function<void(bool)> result) override {
     AskForPayment(product, [product, result](bool pays) {
-      if (pays && AppInfo::platform != AppInfo::PLATFORM_STEAM) TellServer("receipts?" + NewReceipt(product));
+      if (pays && AppInfo::platform != AppInfo::PLATFORM_STEAM) TellOfPayment(NewReceipt(product));
       result(pays);
     });
   }
@@ -124,7 +132,7 @@ class PretendPublisher : public PublisherSdk {
   std::string GetGameAuthToken() const override { return "mara@example.org"; }
   void FinishPurchase(const std::string& result, const std::string& receipt, const std::string&,
                       const std::string&) override {
-    if (result == "SUCCESS") TellServer("receipts?" + receipt);
+    if (result == "SUCCESS") TellOfPayment(receipt);
   }
 };
 

@@ -1,25 +1,20 @@
 // A paid purchase is never lost, doubled or reported wrongly, whatever the store, the player and the line do.
 #include <gmock/gmock.h>
 
-#include "core/CoroutineTimer.h"
-#include "core/Lookups.h"
-#include "data/language/LanguageLink.h"
 #include "engine/system/PlatformWallet.h"
 #include "engine/system/PublisherSdk.h"
 #include "items/model/equipment/EquipmentBook.h"
 #include "items/model/goods/ConsumableBook.h"
-#include "items/model/goods/CurrencyBook.h"
+#include "items/model/goods/ConsumableModifierData.h"
 #include "items/use/ConsumableManager.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/areas/MerchantDALC.h"
 #include "practice/Hero.h"
 #include "practice/Till.h"
-#include "store/TransactionManager.h"
 #include "store/model/PaymentBook.h"
 #include "store/payments/Checkout.h"
 #include "store/payments/PaymentWindows.h"
 #include "store/payments/TransactionIAPMobile.h"
-#include "tests/samples/BattleScript.h"
 #include "tests/support/ConvertBook.h"
 #include "tests/support/MenuStage.h"
 
@@ -80,13 +75,8 @@ struct CheckoutTest : MenuStage {
     if (auto& store = GameData::instance().transactionIAPMobile) store->object()->Destroy();
     AppInfo::InitIAP();
   }
-  // In a build that isn't live, all payments are one product.
-  static void SellEachProduct() {
-    Lookups::Get().configText = [](auto path) { return path == "live" ? "true" : ""; };
-  }
   void TearDown() override {
     MenuStage::TearDown();
-    Lookups::Get().configText = config;
     PhoneStore::Use(std::make_unique<PhoneStore>());
     engine::PublisherSdk::Use(std::make_unique<engine::PublisherSdk>());
     engine::PlatformWallet::Use(std::make_unique<engine::PlatformWallet>());
@@ -117,9 +107,6 @@ struct CheckoutTest : MenuStage {
     Answer(CharacterDALC::instance(), CharacterDALC::INVENTORY_CHECK,
            ItemData::listToServerObject(reply, {{Week().itemData->itemRef(), weeks}}));
   }
-
- private:
-  decltype(Lookups::configText) config = Lookups::Get().configText;
 };
 
 // What the practice server makes of these receipts, each for a hundred gems.
@@ -180,19 +167,17 @@ TEST_F(CheckoutTest, DeliveryIsGrowthOverWhatWasHeldBefore) {
   hero().addItems({*Week().itemData});
   Buy(Week());
   Paid("a");
-  for (int check = 0; check < 4; ++check, Pass(2.1)) Holds(1);
-  EXPECT_EQ(tillLog, "report a, confirm a") << "the older copy is no delivery";
-  EXPECT_FALSE(Checkout::CoversScreen());
-  Holds(0);  // he uses it meanwhile
-  Pass(2.1);
   Holds(1);
+  EXPECT_EQ(tillLog, "report a, confirm a") << "the older copy is no delivery";
+  Pass(2.1);
+  Holds(2);
   EXPECT_EQ(tillLog, "report a, confirm a, done 0");
 
   tillLog.clear();
   Buy(Week());
   hero().addItems({*Week().itemData});
   Paid("b");
-  Holds(2);
+  Holds(3);
   EXPECT_EQ(tillLog, "report b, confirm b, done 0") << "an early push is";
 }
 
@@ -243,6 +228,27 @@ TEST_F(CheckoutTest, ABlessingsOfferUsesItsCompanion) {
   EXPECT_FALSE(characters.Awaits(CharacterDALC::USE_CONSUMABLE));
 }
 
+TEST_F(CheckoutTest, AnOfferClosesWhenAnItemComesAndNoMoreMayBeBought) {
+  auto* item = Week().itemData->itemRef();
+  windows->ShowCustomPayment(&Week());
+  Settle();
+  engine::Ref offer = windows->GetDialogByClass<PaymentCustomWindowDefault>();
+  hero().addItem({item, 1});
+  Settle();
+  ASSERT_TRUE(offer) << "before its contents are there";
+  Answer(MerchantDALC::instance(), MerchantDALC::ITEM_CONTENTS, {});
+  EXPECT_TRUE(offer->allowPurchase());
+  ServerObject blessing{{ITEM_ID, 3033}, {ITEM_MILLISECONDS, int64_t(9000)}};
+  hero().consumableModifiers =
+      ConsumableModifierData::listFromServerObject({{CHARACTER_CONSUMABLE_MODIFIERS, std::vector{blessing}}});
+  Settle();
+  ASSERT_TRUE(offer) << "a boost has only changed";
+  EXPECT_FALSE(offer->allowPurchase());
+  hero().addItem({item, 1});
+  Settle();
+  EXPECT_FALSE(offer);
+}
+
 TEST_F(CheckoutTest, AnOfferOfGearShowsWhatHasCome) {
   Convert<&XMLBook::paymentBook>(PaymentBook::Init, R"(<data><platform types="android">
       <payment type="item" paymentID="sword"><item id="9" type="equipment"/></payment></platform></data>)");
@@ -269,20 +275,6 @@ TEST_F(CheckoutTest, AnOrderThroughTheServerBringsWhatThatHasGranted) {
     Answer(MerchantDALC::instance(), MerchantDALC::PAYMENT_STEAM_COMPLETE, reply);
     EXPECT_EQ(tillLog, expected);
   }
-}
-
-TEST_F(CheckoutTest, WhatIsPaidForDoesntFailWhenTheServerWontTellOfIt) {
-  Buy(Week());
-  Paid("a");
-  for (int refusals = 0; refusals < 5; ++refusals, Pass(2.1)) {
-    Answer(CharacterDALC::instance(), CharacterDALC::INVENTORY_CHECK, {{ERROR_CODE, 1}});
-    EXPECT_EQ(windows->GetDialogsByClass<DialogWindow>().size(), 1u) << "told once";
-  }
-  Buy(Week());
-  EXPECT_EQ(ScriptedStore::asked, 1) << "not charged again";
-  Pass(50);  // a reply is lost
-  Holds(1);
-  EXPECT_EQ(tillLog, "report a, confirm a, failed, done 0");
 }
 
 // The server opens an order, and then the line breaks before or after the player agrees in his wallet.
@@ -354,117 +346,39 @@ TEST_F(CheckoutTest, AReceiptThatIsToldAgainAfterARestartIsCreditedOnce) {
   EXPECT_EQ(GemsCredited(ScriptedPublisher::receipts), 200);
 }
 
-// The line breaks while he pays, or he logs out and in again. The server credits what it is told of, once.
-TEST_F(CheckoutTest, WhatALateReceiptBringsIsAskedForAndShown) {
-  auto lineBreaks = [] {
-    ScriptedPublisher::broken = true;
-    Paid("a");
-    ScriptedPublisher::broken = false;
-    Pass(11);
+// What comes later shows at a later login, and locks nothing until then.
+TEST_F(CheckoutTest, WhoBuysABundleThatNeverComesCanBuyGems) {
+  auto looks = [] {
+    int count = 0;
+    for (; IsChecked(); Pass(2.1), ++count) Holds(0);
+    return count;
   };
-  auto logsInAgain = [] {
-    BaseDALC::ClientCleared();
-    GameData::instance().PROJECT = nullptr;
-    PlaySampleHero();
-    Paid("a");
-    Pass(0.1);
+  auto refused = [] { Answer(CharacterDALC::instance(), CharacterDALC::INVENTORY_CHECK, {{ERROR_CODE, 1}}); };
+  const std::tuple<const char*, int, std::function<void()>> cases[] = {
+      {"by its icon", Checkout::CHECKS_MAX, [&] { EXPECT_EQ(looks(), 4); }},
+      {"by its window", Checkout::UNLIMITED, [&] { EXPECT_EQ(looks(), 22); }},
+      {"and the server won't tell", Checkout::UNLIMITED, refused},
+      {"and its reply is lost", Checkout::UNLIMITED, [] { Pass(45.1); }},
   };
-  auto isToldAgain = [] {
-    RestartStore();
-    Paid("a", Gems().productID(), true);
-    Pass(0.1);
-  };
-  for (auto& [name, happens, credited] :
-       {std::tuple<const char*, std::function<void()>, int>{"the line breaks", lineBreaks, 100},
-        {"he logs in again", logsInAgain, 100},
-        {"credited before a restart", isToldAgain, 0}}) {
+  for (auto& [name, rechecks, happens] : cases) {
     TearDown();
     SetUp();
-    Buy(Gems());
+    Buy(Week(), rechecks);
+    Paid("a");
+    EXPECT_TRUE(Checkout::CoversScreen()) << name;
     happens();
-    for (auto* message : windows->GetDialogsByClass<DialogWindow>()) message->DoDestroy();
-    int before = hero().credits;
+    EXPECT_FALSE(Checkout::CoversScreen()) << name;
+    EXPECT_EQ(windows->GetDialogsByClass<DialogWindow>().size(), 1u) << name << ": it is on its way";
+    EXPECT_EQ(ScriptedPublisher::failures, 0) << name;
     Buy(Gems());
-    EXPECT_EQ(ScriptedStore::asked, 1) << name << ": not charged again meanwhile";
-    for (int check = 0; check <= Checkout::CHECKS_MAX; ++check, Pass(2.1)) {
-      Holds(0);
-      int total = before + (check > 0 ? credited : 0);
-      Answer(CharacterDALC::instance(), CharacterDALC::UPDATE_CURRENCIES, {{CHARACTER_CREDITS, total}});
-    }
-    EXPECT_EQ(hero().credits, before + credited) << name;
-    EXPECT_EQ(windows->HasDialogByClass("ItemListWindow"), credited > 0) << name;
-    Buy(Gems());
-    EXPECT_EQ(ScriptedStore::asked, 2) << name;
+    Paid("b");
+    EXPECT_EQ(tillLog, "report a, confirm a, failed, report b, done 100, confirm b") << name;
+    Buy(Week());
+    EXPECT_EQ(ScriptedStore::asked, 3) << name;
   }
 }
 
-// Late gems may come with the totals of another reply, and those of several packs together. A pack is sold
-// again as soon as its own are there, and no sooner.
-TEST_F(CheckoutTest, APackIsSoldAgainOnceItsLateGemsHaveComeInWhateverReply) {
-  using Money = CurrencyRef;
-  auto checked = [](int growth) {
-    for (int total = hero().credits + growth; IsChecked(); Pass(0.1)) {
-      Holds(0);
-      Answer(CharacterDALC::instance(), CharacterDALC::UPDATE_CURRENCIES, {{CHARACTER_CREDITS, total}});
-    }
-  };
-  auto buys = [](int currency, int cost, int growth) {
-    const ItemRef* potion = ConsumableBook::Lookup(1);
-    TransactionManager::instance().DoItemPurchase({potion, currency, cost});
-    Answer(MerchantDALC::instance(), MerchantDALC::ITEM_PURCHASE,
-           {{ITEM_ID, potion->id},
-            {ITEM_TYPE, potion->itemType()},
-            {CHARACTER_CREDITS, hero().credits + growth}});
-  };
-  auto isSold = [](const PaymentRef& pack) {
-    int before = ScriptedStore::asked;
-    Buy(pack);
-    PhoneStore::Get().purchaseFailed.Raise(pack.productID(), "no");
-    return ScriptedStore::asked > before;
-  };
-  const std::tuple<const char*, std::function<void()>, bool, bool> cases[] = {
-      {"none has come", [&] { checked(0), buys(Money::CURRENCY_GOLD, 50, 0); }, false, false},
-      {"he spends more than he waits for", [&] { buys(Money::CURRENCY_CREDITS, 700, -700); }, false, false},
-      {"100 with what he buys for gold", [&] { buys(Money::CURRENCY_GOLD, 50, 100); }, true, false},
-      {"550 with what he buys for gems", [&] { buys(Money::CURRENCY_CREDITS, 700, -150); }, false, true},
-      {"550", [&] { checked(550); }, false, true},
-      {"both", [&] { checked(650); }, true, true},
-      {"one after the other", [&] { checked(100), Pass(2.1), checked(550); }, true, true},
-  };
-  for (auto& [name, happens, smallIsSold, bigIsSold] : cases) {
-    TearDown();
-    SetUp();
-    SellEachProduct();
-    hero().credits = 1000;
-    auto packs = PaymentBook::GetPaymentData(PaymentRef::PAYMENT_TYPE_CREDITS);
-    const PaymentRef &small = *packs[0]->paymentRef, &big = *packs[1]->paymentRef;
-    for (auto* pack : {&small, &big}) Paid(pack->productID(), pack->productID(), true);
-    Pass(0.1);
-    happens();
-    Pass(0.1);
-    EXPECT_EQ(isSold(small), smallIsSold) << name;
-    EXPECT_EQ(isSold(big), bigIsSold) << name;
-  }
-}
-
-TEST_F(CheckoutTest, ALateItemMayComeWithWhatIsBoughtMeanwhile) {
-  SellEachProduct();
-  const PaymentRef& month = *ConsumableBook::Lookup(3031)->getPaymentRef();
-  Paid("a", Week().productID(), true);
-  Pass(0.1);
-  Holds(0);
-  Answer(CharacterDALC::instance(), CharacterDALC::UPDATE_CURRENCIES, {});
-  Buy(month);
-  Paid("b", month.productID());
-  ServerObject both;
-  Answer(CharacterDALC::instance(), CharacterDALC::INVENTORY_CHECK,
-         ItemData::listToServerObject(both, {*Week().itemData, *month.itemData}));
-  Buy(Week());
-  EXPECT_EQ(tillLog, "report a, confirm a, report b, confirm b, done 0");
-  EXPECT_EQ(ScriptedStore::asked, 2);
-}
-
-TEST_F(CheckoutTest, WhoHasPaidAndWaitsIsToldSoAndNotChargedAgain) {
+TEST_F(CheckoutTest, WhoseReceiptIsNotReportedIsToldSoAndNotChargedAgain) {
   auto told = [&] {
     auto* message = windows->GetDialogByClass("DialogWindow");
     if (message) message->DoDestroy();
@@ -475,90 +389,21 @@ TEST_F(CheckoutTest, WhoHasPaidAndWaitsIsToldSoAndNotChargedAgain) {
   Paid("a");
   EXPECT_TRUE(told());
   Buy(Week());
-  EXPECT_TRUE(told()) << "while the receipt is not reported";
+  EXPECT_TRUE(told());
   BaseDALC::ClientCleared();
   GameData::instance().PROJECT = nullptr;
   PlaySampleHero();
   Buy(Week());
   EXPECT_TRUE(told()) << "also after a new login";
+  EXPECT_EQ(ScriptedStore::asked, 1);
 
   ScriptedPublisher::broken = false;
   Pass(11);
+  EXPECT_EQ(tillLog, "failed, failed, failed, report a, confirm a");
+  EXPECT_TRUE(told()) << "that it is on its way";
   Buy(Week());
-  EXPECT_TRUE(told()) << "while what it brings may be on its way";
-  for (int check = 0; check <= Checkout::CHECKS_MAX; ++check, Pass(2.1)) {
-    Holds(0);
-    Answer(CharacterDALC::instance(), CharacterDALC::UPDATE_CURRENCIES, {});
-  }
-  Buy(Week());
-  EXPECT_TRUE(told()) << "also when that takes longer";
-  BattleScript().Hero(0).Enemy("kobold").Start();
-  Pass(60);
-  EXPECT_FALSE(IsChecked()) << "what a fight brings would be taken for it";
-  project().clearBattle();
-  Pass(1);
-  ASSERT_TRUE(IsChecked());
-  Holds(0);
-  Answer(CharacterDALC::instance(), CharacterDALC::UPDATE_CURRENCIES,
-         {{CHARACTER_CREDITS, hero().credits + 100}});
-  Pass(1);
-  EXPECT_TRUE(windows->HasDialogByClass("ItemListWindow")) << "it has come";
-
-  Buy(Week());
-  Paid("b");
-  Buy(Week());
-  EXPECT_TRUE(told()) << "while the item is not delivered";
-  Holds(1);
-  EXPECT_EQ(
-      tillLog,
-      "failed, failed, failed, report a, confirm a, failed, failed, report b, confirm b, failed, done 0");
   EXPECT_EQ(ScriptedStore::asked, 2);
   EXPECT_EQ(ScriptedPublisher::failures, 0) << "what was paid is no failed payment";
-}
-
-TEST_F(CheckoutTest, NobodyIsKeptFromPlayingByALateDelivery) {
-  Buy(Week(), Checkout::UNLIMITED);
-  Paid("a");
-  for (int check = 0; check < 25; ++check, Pass(2.1)) Holds(0);
-  EXPECT_FALSE(Checkout::CoversScreen());
-  EXPECT_TRUE(windows->HasDialogByClass("DialogWindow")) << "the player knows that it is on its way";
-  BattleScript().Hero(0).Enemy("kobold").Start();
-  Holds(0);
-  Pass(10);
-  EXPECT_FALSE(IsChecked()) << "what a fight has brought would count twice";
-  project().clearBattle();
-  Pass(1);
-  Holds(1);
-  EXPECT_EQ(tillLog, "report a, confirm a, done 0");
-}
-
-// The client goes on asking for what was paid, but that is no sign of a player.
-TEST_F(CheckoutTest, WhoLeavesWhileADeliveryIsLateIsAskedWhetherHeIsThere) {
-  AddIdleMain();
-  GameData::instance().main->coroutineTimer = engine::Object::New("timers")->Add<CoroutineTimer>();
-  const Lookups lookups = Lookups::Get();
-  Lookups::Get().gameVariable = [&](std::string_view name) {
-    return name == "serverIdleMilliseconds" ? 60'000 : lookups.gameVariable(name);
-  };
-  const std::string question = Language::GetString(LanguageLink::SERVER_IDLE_MESSAGE);
-  auto undelivered = [] { Buy(Week()), Paid("a"); };
-  auto reportedLate = [] { Paid("b", Gems().productID(), true); };
-  for (auto happens : std::initializer_list<std::function<void()>>{undelivered, reportedLate}) {
-    CharacterDALC::instance().doUpdateTimers().Forget();
-    happens();
-    for (int seconds = 0; seconds < 90; ++seconds, Pass(1)) {
-      if (IsChecked()) Holds(0);
-      if (CharacterDALC::instance().Awaits(CharacterDALC::UPDATE_CURRENCIES))
-        Answer(CharacterDALC::instance(), CharacterDALC::UPDATE_CURRENCIES, {});
-    }
-    auto open = windows->GetDialogsByClass<DialogWindow>();
-    EXPECT_TRUE(std::ranges::any_of(open, [&](DialogWindow* one) {
-      return one->object()->FindBelow("descriptionTxt")->Get<engine::Text>()->text == question;
-    }));
-    windows->ClearAllWindows();
-    Settle();
-  }
-  Lookups::Get() = lookups;
 }
 
 TEST_F(CheckoutTest, AnOrderOfAnItemWithGemsBringsTheItem) {

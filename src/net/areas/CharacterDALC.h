@@ -196,12 +196,12 @@ class CharacterDALC : public Area<CharacterDALC, ServerExtension::CHARACTER_DALC
   Request doCheckAdGorCooldown() { return Send(CHECK_ADGOR_COOLDOWN); }
   Request doAdgorTimerFinish() { return Send(ADGOR_TIMER_FINISH_ACTION); }
 
-  // What the client asks for again from time to time. Where nobody waits for it, it is no sign of a player.
+  // What the client asks for again from time to time.
   Request doUpdateTimers() { return Send(UPDATE_TIMERS); }
   Request doUpdateEnergy() { return Send(UPDATE_ENERGY); }
-  Request doUpdateCurrencies(bool awaited = true) { return Send(UPDATE_CURRENCIES, {}, awaited); }
+  Request doUpdateCurrencies() { return Send(UPDATE_CURRENCIES); }
   Request doUpdateShopRotation() { return Send(UPDATE_SHOP_ROTATION); }
-  Request doInventoryCheck(bool awaited = true) { return Send(INVENTORY_CHECK, {}, awaited); }
+  Request doInventoryCheck() { return Send(INVENTORY_CHECK); }
 
   // Accounts of platforms.
   Request doPlatformLink(const LinkedAccount& account, int selectedCharID);

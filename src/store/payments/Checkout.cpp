@@ -7,7 +7,6 @@
 #include "data/language/Language.h"
 #include "data/language/LanguageLink.h"
 #include "device/Setting.h"
-#include "dungeon/Dungeon.h"
 #include "engine/system/PlatformWallet.h"
 #include "items/model/ItemBook.h"
 #include "items/model/goods/CurrencyBook.h"
@@ -24,7 +23,6 @@
 #include "store/payments/PaymentUtilityBehaviour.h"
 #include "store/payments/TransactionIAPMobile.h"
 #include "ui/framework/WindowGenerator.h"
-#include "world/town/Instance.h"
 
 namespace stelmaran {
 
@@ -32,91 +30,11 @@ namespace {
 
 std::unique_ptr<Checkout> checkoutUnderWay;
 
-// Whoever has paid and sees nothing would pay again.
-void TellPaymentPending() {
-  Current::windows().ShowDialogMessage(Language::GetString(LanguageLink::PAYMENT_PENDING_NAME),
-                                       Language::GetString(LanguageLink::PAYMENT_PENDING));
-}
-
 // The product that a hero has agreed to pay for, until the server has said what becomes of it.
 Setting<std::string> AuthorisedOrder(int hero) { return {fmt::format("AUTHORISED_ORDER_{}", hero), ""}; }
 
 bool HasAuthorisedOrder() {
   return Character::Playing() && !AuthorisedOrder(Character::Playing()->id).get().empty();
-}
-
-// What the server has been told of when no purchase waited for it any more.
-struct LateDelivery {
-  std::string product;
-  const ItemRef* goods;
-  int qty;
-  bool toldBefore;
-};
-
-// Those that the hero who plays still waits for.
-std::vector<LateDelivery>& LateDeliveries() {
-  static std::vector<LateDelivery> awaited;
-  static engine::Pulse login;
-  if (!login) awaited.clear(), login = engine::Pulse(Character::Playing());
-  return awaited;
-}
-
-constexpr double LATE_CHECKS_DELAY = 30;  // seconds, after the usual number of checks
-
-// In fights, at some moments of a dungeon and while he fishes the hero sees later what the server has given
-// him already. He would get it twice.
-bool KeepsStepWithServer() {
-  auto& game = GameData::instance().PROJECT;
-  return !game || (!game->battle && !(game->dungeon && game->dungeon->OwesLoot()) &&
-                   !(game->instance && game->instance->instanceFishingInterface));
-}
-
-// The server had so many more than the hero. Several deliveries may have come together: the largest that fit.
-void ReceiveLate(const ItemRef* goods, int growth) {
-  auto& awaited = LateDeliveries();
-  std::ranges::sort(awaited, std::greater(), &LateDelivery::qty);
-  int received = 0;
-  std::erase_if(awaited, [&](const LateDelivery& late) {
-    bool hasCome = late.goods == goods && late.qty <= growth - received;
-    if (hasCome) received += late.qty;
-    return hasCome;
-  });
-  if (received > 0) TransactionManager::instance().ShowPaidFor({{goods, received}});
-}
-
-void TakeInventory(const ServerObject& reply) {
-  Character& hero = *Character::Playing();
-  std::map<const ItemRef*, int> before;
-  for (auto& late : LateDeliveries()) before[late.goods] = hero.getItemQty(late.goods);
-  hero.updateInventoryItems(ItemData::listFromServerObject(reply));
-  for (auto [goods, qty] : before) ReceiveLate(goods, hero.getItemQty(goods) - qty);
-}
-
-// He may also have some that the server will credit in a moment.
-void TakeNewCredits(const ServerObject& reply) {
-  Character& hero = *Character::Playing();
-  int credits = reply.GetInt(Keys::CHARACTER_CREDITS), growth = credits - hero.credits;
-  if (growth <= 0) return;
-  hero.checkCurrencyChanges({{Keys::CHARACTER_CREDITS, credits}}, true);
-  ReceiveLate(CurrencyBook::Lookup(CurrencyRef::CURRENCY_CREDITS), growth);
-}
-
-// What the server has credited, perhaps long ago. So only what it has more than the hero has just come. Where
-// nothing of it is known to have come before, the checks go on at a slower pace.
-engine::Routine AwaitLateDeliveries() {
-  for (int check = 0; !LateDeliveries().empty(); ++check) {
-    if (check > 0)
-      co_await engine::RealSeconds(check > Checkout::CHECKS_MAX ? LATE_CHECKS_DELAY : Checkout::CHECKS_DELAY);
-    co_await engine::Until(KeepsStepWithServer);
-    engine::Later<> inventory, totals;
-    auto onInventory = [inventory](const ServerObject& reply) { TakeInventory(reply), inventory(); };
-    auto onTotals = [totals](const ServerObject& reply) { TakeNewCredits(reply), totals(); };
-    Current::project().requestRaw(CharacterDALC::instance().doInventoryCheck(false), onInventory, false);
-    Current::project().requestRaw(CharacterDALC::instance().doUpdateCurrencies(false), onTotals, false);
-    co_await inventory;
-    co_await totals;
-    if (check >= Checkout::CHECKS_MAX) std::erase_if(LateDeliveries(), &LateDelivery::toldBefore);
-  }
 }
 
 }  // namespace
@@ -142,15 +60,16 @@ bool Checkout::CheckAvailable() {
   return IsAvailable();
 }
 
-bool Checkout::CoversScreen() {
-  return checkoutUnderWay && checkoutUnderWay->IsOpen() && checkoutUnderWay->covers;
+bool Checkout::CoversScreen() { return checkoutUnderWay && checkoutUnderWay->IsOpen(); }
+
+void Checkout::TellPaymentPending() {
+  Current::windows().ShowDialogMessage(Language::GetString(LanguageLink::PAYMENT_PENDING_NAME),
+                                       Language::GetString(LanguageLink::PAYMENT_PENDING));
 }
 
 void Checkout::Start(const PaymentRef& payment, Done done, int rechecks) {
   if (!IsAvailable()) return done({.reason = Language::GetString(LanguageLink::PAYMENT_UNAVAILABLE)});
-  bool isUndelivered = checkoutUnderWay && checkoutUnderWay->IsOpen() && checkoutUnderWay->paid;
-  if (isUndelivered || HasAuthorisedOrder() ||
-      std::ranges::count(LateDeliveries(), payment.productID(), &LateDelivery::product)) {
+  if (HasAuthorisedOrder()) {  // a new one would replace it
     TellPaymentPending();
     CompleteAuthorisedOrder();
     return done({});
@@ -206,7 +125,7 @@ void Checkout::PayWithWallet() {
 }
 
 void Checkout::OnWalletResult(bool success) {
-  if (paid) return;
+  if (std::exchange(answered, true)) return;
   if (!success) return DispatchPaymentFailed();
   PembroltAnalytics::trackPaymentSuccess("", GameFields(credits), "");
   CheckPurchase();
@@ -265,7 +184,6 @@ void Checkout::OnPaymentSteamComplete(const ServerObject& reply) {
   auto items = ItemData::listFromServerObject(reply);
   if (itemID >= 0 && !items.empty()) {  // gems that come with it are in the totals
     PembroltAnalytics::trackPaymentSuccess("", GameFields(credits), "");
-    paid = true;
     Character::Playing()->addItems(items);
     AwaitDelivery();
   } else if (granted > 0) {
@@ -279,31 +197,7 @@ void Checkout::OnPaymentSteamComplete(const ServerObject& reply) {
 
 // ---- delivery
 
-void Checkout::CheckLateDelivery(const std::string& product, bool toldBefore) {
-  auto offers = PaymentBook::GetPaymentData(-1);
-  auto offer = std::ranges::find(offers, product, [](auto* data) { return data->paymentRef->productID(); });
-  auto* payment = offer == offers.end() ? nullptr : (*offer)->paymentRef;
-  LateDelivery late{product, CurrencyBook::Lookup(CurrencyRef::CURRENCY_CREDITS), 1, toldBefore};
-  if (payment && payment->itemData)
-    late.goods = payment->itemData->itemRef();
-  else if (payment)
-    late.qty = payment->credits;
-  LateDeliveries().push_back(late);
-  static engine::RoutineHandle checks;
-  checks.Stop();
-  checks = engine::Routines::Start(Character::Playing(), AwaitLateDeliveries());
-}
-
-void Checkout::TakeTotals(const ServerObject& reply, int creditsSpent) {
-  Character& hero = *Character::Playing();
-  int expected = hero.credits - creditsSpent;
-  hero.checkCurrencyChanges(reply, true);
-  if (reply.Has(Keys::CHARACTER_CREDITS) && KeepsStepWithServer())
-    ReceiveLate(CurrencyBook::Lookup(CurrencyRef::CURRENCY_CREDITS), hero.credits - expected);
-}
-
 void Checkout::CheckPurchase() {
-  paid = true;
   if (type == PaymentRef::PAYMENT_TYPE_CREDITS) return End({true, credits});
   itemID < 0 ? End({}) : AwaitDelivery();
 }
@@ -323,30 +217,25 @@ engine::Routine Checkout::LetPlayerGoOnLater() {
 }
 
 void Checkout::LetPlayerGoOn() {
-  if (!std::exchange(covers, false)) return;
-  HideLoading();
   TellPaymentPending();
+  End({});
 }
 
 void Checkout::DoInventoryCheck() {
-  if (covers) ShowLoading();
+  ShowLoading();
   auto onReply = Later([this](const ServerObject& reply) { OnInventoryCheck(reply); });
-  Current::project().requestRaw(CharacterDALC::instance().doInventoryCheck(covers), onReply, false);
+  Current::project().requestRaw(CharacterDALC::instance().doInventoryCheck(), onReply, false);
 }
 
-// A refusal says nothing about the delivery.
 void Checkout::OnInventoryCheck(const ServerObject& reply) {
-  qtyBefore = std::min(qtyBefore, QtyHeld());  // he may have used what he had
-  TakeInventory(reply);
+  Character::Playing()->updateInventoryItems(ItemData::listFromServerObject(reply));
   if (QtyHeld() > qtyBefore) return End({true});
-  if (reply.Has(Keys::ERROR_CODE) || rechecks == 0) LetPlayerGoOn();
-  if (rechecks > 0) --rechecks;
+  if (reply.Has(Keys::ERROR_CODE) || rechecks-- == 0) return LetPlayerGoOn();
   engine::Routines::Start(this, CheckAgain());
 }
 
 engine::Routine Checkout::CheckAgain() {
   co_await engine::RealSeconds(CHECKS_DELAY);
-  if (!covers) co_await engine::Until(KeepsStepWithServer);
   if (IsOpen()) DoInventoryCheck();
 }
 
@@ -363,7 +252,7 @@ void Checkout::DispatchPaymentFailed(const std::string& reason) {
 }
 
 void Checkout::End(const Outcome& outcome) {
-  if (covers) HideLoading();
+  HideLoading();
   std::exchange(done, {})(outcome);
 }
 

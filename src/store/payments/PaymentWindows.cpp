@@ -69,7 +69,6 @@ struct OfferedOutfit {
       if (auto* gear = dynamic_cast<const EquipmentRef*>(stack.itemRef())) Wear(*gear);
     }
   }
-  bool IsEmpty() const { return !dressed && !ridden; }
 
   std::shared_ptr<Equipment> worn = std::make_shared<Equipment>();
   std::shared_ptr<Mounts> ridden;
@@ -85,15 +84,12 @@ struct OfferedOutfit {
     int slot = Equipment::getAvailableSlot(gear.equipmentType());
     if (slot < 0 || worn->getEquipmentSlot(slot)) return;
     worn->setEquipmentSlot(&gear, slot, false);
-    dressed = true;
     auto* own = Character::Playing()->equipment->getEquipmentSlot(slot);
     for (int stat = 0; auto member : {&EquipmentRef::power, &EquipmentRef::stamina, &EquipmentRef::agility}) {
       sums[stat] += gear.*member;
       changes[stat++] += gear.*member - (own ? own->*member : 0);
     }
   }
-
-  bool dressed = false;
 };
 
 }  // namespace
@@ -133,9 +129,7 @@ void OfferWindow::ShowOffer(const PaymentRef& payment) {
   CreateWindow();
   if (!item()) return;
   Character::Playing()->AddListener(CharacterEvent::INVENTORY_CHANGE, this, &OfferWindow::OnInventoryChange);
-  Character::Playing()->AddListener(CharacterEvent::CONSUMABLE_MODIFIER_CHANGE, this, [this] {
-    if (loaded) OnInventoryChange();
-  });
+  Character::Playing()->AddListener(CharacterEvent::CONSUMABLE_MODIFIER_CHANGE, this, &OfferWindow::DoUpdate);
   Ask(MerchantDALC::instance().doItemContents(item()->id, item()->itemType()),
       [this](auto& reply) { OnItemContents(reply); });
 }
@@ -158,11 +152,8 @@ void OfferWindow::CreateAssets(const ItemData::List& contents) {
   OfferedOutfit outfit(contents);
   CharacterPuppetInfoDefault looks(
       {}, {.equipment = outfit.worn, .mounts = outfit.ridden, .showMount = bool(outfit.ridden)});
-  // With nothing to wear or ride, the player's own hero stands there.
-  auto* figure = outfit.IsEmpty() ? Character::Playing()->toCharacterDisplay({.displayMount = false})
-                                  : windows().GetCharacterDisplay(looks);
-  if (figure) {
-    if (!outfit.IsEmpty()) figure->SetCharacterDisplay(looks);
+  if (auto* figure = windows().GetCharacterDisplay(looks)) {
+    figure->SetCharacterDisplay(looks);
     figure->object()->SetParent(placeholderDisplay.get());
     figure->BOUNDS_UPDATED.Add(this, [this, figure] { FitFigure(*figure); });
     FitFigure(*figure);
@@ -193,7 +184,7 @@ void OfferWindow::DoUpdate() { Util::SetButton(buyBtn.get(), allowPurchase() && 
 
 void OfferWindow::OnInventoryChange() {
   DoUpdate();
-  if (!allowPurchase()) OnClose();
+  if (loaded && !allowPurchase()) OnClose();
 }
 
 void OfferWindow::OnBuyBtn() {

@@ -3,7 +3,6 @@
 #include "character/model/Character.h"
 #include "core/D.h"
 #include "core/analytics/PembroltAnalytics.h"
-#include "device/Setting.h"
 #include "engine/motion/Clock.h"
 #include "store/model/PaymentBook.h"
 #include "store/payments/Checkout.h"
@@ -22,10 +21,6 @@ void LogStoreFlow(std::string_view step) {
 void LogStoreFault(std::string_view step) {
   D::LogError(D::ALL, fmt::format("TransactionIAPMobileFlow - {}", step));
 }
-
-// The last receipt of a product that the server was told of, perhaps by an earlier run: the store repeats
-// those whose confirmation it has missed.
-Setting<std::string> ToldReceipt(const std::string& product) { return {"TOLD_RECEIPT_" + product, ""}; }
 
 PhoneStore::Products ProductsOfBook() {
   std::set<std::string> products;
@@ -142,17 +137,15 @@ bool TransactionIAPMobile::Report(const Unreported& purchase, const std::string&
       !PembroltAnalytics::trackPaymentSuccess(purchase.transaction, gameFields, purchase.signature))
     return false;
   reported.insert(purchase.transaction);
-  ToldReceipt(purchase.product) = purchase.transaction;
   return true;
 }
 
 void TransactionIAPMobile::OnFrame() {
   if (unreported.empty() || !Character::Playing() || engine::Clock::RealNow() < nextReport) return;
   for (const Unreported& purchase : std::exchange(unreported, {})) {
-    bool toldBefore = ToldReceipt(purchase.product).get() == purchase.transaction;
     if (Report(purchase, FieldsOfProduct(purchase.product))) {
       PhoneStore::Get().Confirm(purchase);
-      Checkout::CheckLateDelivery(purchase.product, toldBefore);
+      Checkout::TellPaymentPending();
     } else {
       unreported.push_back(purchase);
       nextReport = engine::Clock::RealNow() + REPORT_AGAIN_SECONDS;

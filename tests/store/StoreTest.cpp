@@ -105,7 +105,9 @@ TEST_F(StoreTest, HoweverManyNewsThereAreTheirDotsFitAndPagesThatLeadSomewhereBr
       EXPECT_LT(mark.Right(), all.Right() + 0.1) << page << " of " << count;
       pager->ScrollToPage(page, true);
       Settle();
-      EXPECT_EQ(pager->object()->GetBelow<HoverImages>()->active, page > 0) << page;
+      auto* shown = pager->object()->GetBelow<HoverImages>();
+      EXPECT_EQ(shown->active, page > 0) << page;
+      EXPECT_EQ(shown->Get<engine::Button>()->enabled(), page == 1) << page << ": an item has its own button";
     }
     windows->ClearAllWindows();
   }
@@ -271,7 +273,7 @@ TEST_F(StoreTest, MoreBoughtThanTheLimitIsSoldOut) {
   EXPECT_FALSE(list->Data[0]->soldOut());
 }
 
-TEST_F(StoreTest, TheServerHasTheLastWordOnABoostersStep) {
+TEST_F(StoreTest, ABoostersStepStaysUnlessTheServerTellsAnother) {
   AdGor booster;
   auto watch = [&](const ServerObject& reply) {
     int before = booster.step();
@@ -281,9 +283,9 @@ TEST_F(StoreTest, TheServerHasTheLastWordOnABoostersStep) {
     Reply(CharacterDALC::instance(), CharacterDALC::USE_ADGOR_CONSUMABLE_MODIFIER, reply);
     return booster.step();
   };
-  EXPECT_EQ(watch({{ERROR_CODE, 1}}), 0);
-  EXPECT_EQ(watch(Boost(5, 9000)), 1);
   EXPECT_EQ(watch({{ERROR_CODE, 1}}), 1);
+  EXPECT_EQ(watch(Boost(5, 9000)), 1);
+  EXPECT_EQ(watch({{ERROR_CODE, 1}}), 2);
   EXPECT_EQ(watch(Boost(9, 3000)), 5) << "filled at once";
   Pass(3.1);
   EXPECT_EQ(booster.step(), 0);

@@ -76,8 +76,7 @@ void AdGor::SetStep(int step) {
   Broadcast(AdGorEvent::ADGOR_STEP_CHANGE);
 }
 
-// The step shows at once. The reply has the last word: it takes a refused step back, and may grant more than
-// one.
+// The step shows at once, and stays when the server refuses it. Its reply may grant more than one.
 void AdGor::Watch() {
   auto* next = StepConsumable(current + 1);
   if (watching || current >= TOTAL_STEPS || !next) return;
@@ -85,13 +84,12 @@ void AdGor::Watch() {
   if (current == 0) SetTimer(LengthOfBoost(*next), LengthOfBoost(*next));
   SetStep(current + 1);
   auto onReply = [model = engine::Ref(this)](const ServerObject& reply) {
+    if (model) model->watching = false;
     if (reply.Has(Keys::ERROR_CODE))
-      D::LogError(fmt::format("AdGor::OnUseAdGorConsumableModifier::{}", reply.GetInt(Keys::ERROR_CODE)));
-    else
-      Character::Playing()->consumableModifiers = ConsumableModifierData::listFromServerObject(reply);
-    if (!model) return;
-    model->watching = false;
-    model->DoGetAdGorState();
+      return D::LogError(
+          fmt::format("AdGor::OnUseAdGorConsumableModifier::{}", reply.GetInt(Keys::ERROR_CODE)));
+    Character::Playing()->consumableModifiers = ConsumableModifierData::listFromServerObject(reply);
+    if (model) model->DoGetAdGorState();
   };
   CharacterDALC::instance().doUseAdGorConsumableModifier(next->id, current).Await(onReply);
 }

@@ -13,7 +13,6 @@
 #include "startup/GameData.h"
 #include "store/model/NewsBook.h"
 #include "store/services/ServiceWindows.h"
-#include "store/shop/ShopItemTile.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -28,7 +27,6 @@ const ItemRef* ItemOfNews(const NewsRef& page) {
 
 void OnNewsClick(const NewsRef& page) {
   auto& game = GameData::instance();
-  if (auto* item = ItemOfNews(page)) return ShopItemTile::BuyOrView(*item);
   if (page.type == NewsRef::TYPE_URL) return Util::OpenURL(page.value);
   if (page.type == NewsRef::TYPE_OFFERWALL)
     return game.windowGenerator->ShowServices(ServiceWindow::TAB_CREDITS);
@@ -47,7 +45,8 @@ void NewsWindow::LoadDetails() {
   for (int index = 0; auto* page = NewsBook::Lookup(index); ++index) {
     if (!page->getActive()) continue;
     pages.push_back({.promo = page, .item = ItemOfNews(*page)});
-    if (page->type != NewsRef::TYPE_NONE) pages.back().onClick = [page] { OnNewsClick(*page); };
+    if (!pages.back().item && page->type != NewsRef::TYPE_NONE)
+      pages.back().onClick = [page] { OnNewsClick(*page); };
   }
   newsList->SetPages(std::move(pages), PromoObject::NEWS);
   CreateWindow();

@@ -69,12 +69,8 @@ void ServiceWindow::SetTab(int tab, const ServiceRef* highlighted) {
 }
 
 void ServiceWindow::DoDestroy() {
-  // Who has come for more gold wants to see it in the window that asked for it, which hides it by itself.
-  constexpr const char* askers[] = {"BattleCaptureWindow", "DungeonMerchantWindow", "ShopWindow"};
   auto& project = GameData::instance().PROJECT;
-  if (project && project->dungeon &&
-      std::ranges::none_of(askers, [](auto* asker) { return windows().HasDialogByClass(asker); }))
-    windows().ShowCurrencies(false);
+  if (project && project->dungeon) windows().ShowCurrencies(false);
   WindowsMain::DoDestroy();
 }
 

@@ -4,7 +4,6 @@
 #include "core/Util.h"
 #include "data/language/Language.h"
 #include "data/language/LanguageLink.h"
-#include "store/shop/ShopItemTile.h"
 
 namespace stelmaran {
 
@@ -13,7 +12,7 @@ void BarterTile::Show(const BarterWare& ware) {
   const ItemRef& item = *offer.itemRef();
   ResetLooks();
   SetItemData(ware.offer);
-  SetItemActionType(ShopItemTile::ActionFor(item));
+  SetItemActionType(ware.action);
   setQty(offer.qty() * ware.stackSize);
   nameTxt->SetText(item.coloredName());
   ribbon->SetActive(ware.limit > 0);

@@ -15,6 +15,7 @@ struct BarterWare {
   std::shared_ptr<BarterOffer> offer;
   int stackSize = 1;             // of a unit
   int limit = 0, remaining = 0;  // in units; 0: as many as one likes
+  int action = ItemActionBase::TYPE_BUY;
 };
 
 class BarterTile : public ItemIcon {

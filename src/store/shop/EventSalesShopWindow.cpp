@@ -6,6 +6,7 @@
 #include "net/areas/MerchantDALC.h"
 #include "store/TransactionManager.h"
 #include "store/model/EventSalesShopBook.h"
+#include "store/shop/ShopItemTile.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -66,7 +67,8 @@ std::vector<BarterWare> EventSalesShopWindow::Wares(int tab) const {
   for (const auto& offer : eventRef->tabs[tab].items)
     wares.push_back({std::make_shared<EventSalesShopItemRefModelData>(*eventRef, offer,
                                                                       UnitsOf(*offer.itemData.itemRef())),
-                     offer.itemData.qty(), offer.purchaseLimit, RemainingUnits(offer)});
+                     offer.itemData.qty(), offer.purchaseLimit, RemainingUnits(offer),
+                     ShopItemTile::ActionFor(*offer.itemData.itemRef())});
   return wares;
 }
 

@@ -31,7 +31,7 @@ void ShopItemTile::Show(const ItemRef& item, int qty) {
   if (!onSale) return;
 
   auto discount = fmt::format("{:.0f}", std::nearbyint((1 - offer->mult) * 100));
-  percentageTxt->SetText(Language::GetString(LanguageLink::UI_SHOP_DISCOUNT, {discount}));
+  percentageTxt->SetText(Language::GetString(LanguageLink::UI_SHOP_DISCOUNT, {discount}, true));
   costRawTxt->SetText(
       Util::NumberFormat(int64_t(qty) * (item.costCreditsRaw > 0 ? item.costCreditsRaw : item.costGoldRaw)));
   if (ribbonTxt->text.empty()) ribbonTxt->SetText(Util::ToUpper(Language::GetString(LanguageLink::UI_SALE)));

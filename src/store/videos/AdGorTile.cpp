@@ -33,7 +33,7 @@ void AdGorTile::OnStepChange() {
         engine::FindSprite(pip->siblingIndex() < step ? "ui/art/item/pip_blue" : "ui/art/item/pip_empty");
   noFull->SetActive(!full);
   auto* hover = Get<HoverImages>();
-  hover->canGlow = !full && AppInfo::allowAds();
+  hover->canGlow = !full;
   hover->canGlow ? hover->StartGlow(false, step == 0) : hover->StopGlowing();
   DoUpdate();
 }

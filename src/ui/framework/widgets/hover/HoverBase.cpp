@@ -16,7 +16,7 @@ void HoverBase::TellTexts(void (TextBrightness::*look)()) {
 
 void HoverBase::ShowHover(bool hover) {
   lit = hover;
-  Brighten(hover ? bright : 1);
+  Brighten(hover ? BRIGHT_VALUE : 1);
   TellTexts(hover ? &TextBrightness::AddBrightness : &TextBrightness::ClearBrightness);
 }
 

@@ -12,8 +12,7 @@ class TextBrightness;
 class HoverBase : public engine::Component, public engine::PointerHandler {
  public:
   static constexpr float BRIGHT_VALUE = 1.5f;
-  bool active = true;           // otherwise the pointer changes nothing
-  float bright = BRIGHT_VALUE;  // less for large pictures, which would look pale
+  bool active = true;  // otherwise the pointer changes nothing
 
   virtual void OnEnter();
   virtual void OnExit();
@@ -34,7 +33,7 @@ class HoverBase : public engine::Component, public engine::PointerHandler {
 
  private:
   bool lit = false;
-  COMPONENT(HoverBase, Component, active, bright, OnEnter, OnExit)
+  COMPONENT(HoverBase, Component, active, OnEnter, OnExit)
 };
 
 }  // namespace stelmaran

@@ -368,12 +368,21 @@ TEST_F(WindowsTest, QuestionsGoWithTheWindowThatAsked) {
 }
 
 TEST_F(WindowsTest, WhatCoversAFieldTakesItsKeyboard) {
-  auto* field = windows->New()->panel->Adopt(Layout::Parse("<input/>"))->GetBelow<InputField>(true);
-  Settle();
-  field->Activate();
-  ASSERT_TRUE(field->hasFocus());
-  windows->ShowError("wrong");
-  EXPECT_FALSE(field->hasFocus());
+  constexpr int usual = -1, chat = GameContainer::LAYER_CHAT_WINDOWS, error = GameContainer::LAYER_ERROR;
+  for (auto [writer, opened, writesOn] : {std::tuple{usual, usual, false},
+                                          {usual, error, false},
+                                          {chat, chat, false},
+                                          {chat, error, false},
+                                          {chat, usual, true}}) {
+    Object* panel = windows->New(nullptr, writer)->panel.get();
+    auto* field = panel->Adopt(Layout::Parse("<input/>"))->GetBelow<InputField>(true);
+    Settle();
+    field->Activate();
+    windows->New(nullptr, opened);
+    EXPECT_EQ(field->hasFocus(), writesOn) << writer << " below " << opened;
+    windows->ClearAllWindows();
+    Settle();
+  }
 }
 
 TEST_F(WindowsTest, AWordTakesThePlaceOfTheCross) {

@@ -66,6 +66,14 @@ void ShowTopTitles(const Dialogs& dialogs, const Object* canvas) {
   }
 }
 
+// Whoever writes in a window that stays above this one goes on, or what he writes would press its buttons.
+bool CoversWriter(const WindowsMain& window, int layer) {
+  const Object* field = Pointers::Selected();
+  if (!field || !field->Get<InputField>() || field->IsBelow(window.object())) return false;
+  const auto* writer = field->GetAbove<WindowsMain>();
+  return !writer || writer->layer <= (layer < 0 ? GameContainer::LAYER_DIALOG : layer);
+}
+
 }  // namespace
 
 void WindowGenerator::OnCreated() {
@@ -201,9 +209,7 @@ void WindowGenerator::Push(WindowsMain* window, const WindowPlace& place) {
   // What went wrong must not lie under the loading window.
   if (auto& main = GameData::instance().main; main && place.layer == GameContainer::LAYER_ERROR)
     main->HideLoading();
-  if (Object* covered = Pointers::Selected();
-      !place.unasked && covered && covered->Get<InputField>() && !covered->IsBelow(window->object()))
-    Pointers::Select(nullptr);
+  if (!place.unasked && CoversWriter(*window, place.layer)) Pointers::Select(nullptr);
   Bring(window);
   window->dialogParent = place.dialogParent;
   auto* parent = place.dialogParent ? place.dialogParent->Get<WindowsMain>() : nullptr;

@@ -33,7 +33,6 @@ const ZoneNodeDifficultyRef* NodeDifficultyOf(const ServerObject& push) {
 // ---- coming
 
 const DungeonRef* Dungeon::DungeonRefFromServerObject(const ServerObject& push) {
-  if (!push.Has(DUNGEON_ID)) return nullptr;
   LogManager::Instance().AddBreadcrumb(
       fmt::format("Dungeon::onEnterDungeon::ID:{}", push.GetInt(DUNGEON_ID)));
   return DungeonBook::Lookup(push.GetInt(DUNGEON_ID));

@@ -358,6 +358,13 @@ TEST_F(ScenesTest, OneSceneFollowsAnother) {
   EXPECT_TRUE(project().dungeon->object()->active());
 }
 
+TEST_F(ScenesTest, ANumberThatIsLeftOutIsZero) {
+  DungeonBook::dungeons.Add(0, 0);
+  Go(GameDALC::ENTER_DUNGEON, {{DUNGEON_TYPE, 2}});
+  ASSERT_TRUE(project().dungeon);
+  EXPECT_EQ(project().dungeon->dungeonRef->id, 0);
+}
+
 TEST_F(ScenesTest, AFightMayBeginOnTheWay) {
   Go(GameDALC::ENTER_INSTANCE, {{INSTANCE_ID, 2}});
   Push(GAME_DALC, GameDALC::ENTER_INSTANCE, {{INSTANCE_ID, 1}});

@@ -18,9 +18,32 @@
 #include "practice/events/Duels.h"
 
 using namespace stelmaran::ServerConstants;
+using namespace std::chrono_literals;
+using engine::WallClock;
 using stelmaran::LinkMessage;
 
 namespace practice {
+
+namespace {
+
+ServerObject Sparse(ServerObject object) {
+  for (auto& key : object.Keys()) {
+    if (key == DALC_ID || key == ACTION_TYPE) continue;
+    if (auto inner = object.GetObject(key); !inner.Empty()) object.Put(key, Sparse(inner));
+    if (auto list = object.GetObjects(key); !list.empty()) {
+      std::ranges::transform(list, list.begin(), Sparse);
+      object.Put(key, list);
+    }
+    // Whatever its kind is, these read it.
+    if (!object.GetBool(key) && !object.GetDouble(key) && object.GetText(key).empty() &&
+        object.GetBytes(key).empty() && object.GetObject(key).Empty() && object.GetBools(key).empty() &&
+        object.GetLongs(key).empty() && object.GetTexts(key).empty() && object.GetObjects(key).empty())
+      object.Put(key, nullptr);
+  }
+  return object;
+}
+
+}  // namespace
 
 int Session::heroID() const { return hero.GetInt(CHARACTER_ID); }
 
@@ -31,6 +54,16 @@ ServerObject::Value Session::Packed(const std::string& text) const {
 }
 
 void Session::Handle(std::string_view command, const ServerObject& request, int room) {
+  if (world.habit != Habit::Slow) return Answer(command, request, room);
+  static Dice luck(1);
+  busyUntil = std::max(busyUntil, WallClock::Elapsed() + luck.Between(200, 3000) * 1ms);
+  world.after(std::chrono::ceil<std::chrono::milliseconds>(busyUntil - WallClock::Elapsed()),
+              engine::WhileAlive(this, [this, command = std::string(command), request, room] {
+                Answer(command, request, room);
+              }));
+}
+
+void Session::Answer(std::string_view command, const ServerObject& request, int room) {
   auto scene = world.rooms.find(room);
   bool isThere = scene != world.rooms.end() && std::ranges::count(scene->second.members, this);
   if (replaced || (room && !isThere)) return;  // or he has been moved on meanwhile
@@ -40,14 +73,20 @@ void Session::Handle(std::string_view command, const ServerObject& request, int 
                         request.GetInt(ACTION_TYPE) == stelmaran::BattleDALC::RESULTS;
   if (asksForResults && reply && reply->Has(ERROR_CODE)) MissResults(*this);
   Save();
-  if (reply) {
+  auto followUp = [this, tasks = *std::exchange(putOff, std::nullopt)] {
+    for (auto& task : tasks) task();
+    if (Fee::Settle(world, hero) || !tasks.empty()) Save();
+  };
+  if (world.habit == Habit::Early) followUp();
+  if (reply && (world.habit != Habit::Curt || world.isAwaited(request))) {
     reply->Put(ACTION_TYPE, request.GetInt(ACTION_TYPE));
     if (request.Has(DALC_ID)) reply->Put(DALC_ID, request.GetInt(DALC_ID));
     Send(command, *reply, room);
   }
-  auto tasks = *std::exchange(putOff, std::nullopt);
-  for (auto& task : tasks) task();
-  if (Fee::Settle(world, hero) || !tasks.empty()) Save();
+  if (world.habit == Habit::Late)
+    world.after(1s, engine::WhileAlive(this, followUp));
+  else if (world.habit != Habit::Early)
+    followUp();
 }
 
 void Session::AfterReply(std::function<void()> task) {
@@ -74,7 +113,9 @@ void Session::Push(int area, int action, const ServerObject& params) {
 void Session::Send(std::string_view command, const ServerObject& params, int room) {
   if (params.Has(DALC_ID) && world.withheld.erase({params.GetInt(DALC_ID), params.GetInt(ACTION_TYPE)}))
     return;
-  ServerObject message{{"type", LinkMessage::Extension}, {"cmd", command}, {"params", params}};
+  ServerObject message{{"type", LinkMessage::Extension},
+                       {"cmd", command},
+                       {"params", world.habit == Habit::Sparse ? Sparse(params) : params}};
   if (room) message.Put("room", room);
   Write(message);
 }

@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/core/Ref.h"
+#include "engine/system/WallClock.h"
 #include "practice/Dice.h"
 #include "practice/Documents.h"
 #include "practice/Records.h"
@@ -10,11 +12,20 @@ class World;
 struct Fight;
 class Run;
 
+// What other servers may do, for trials.
+enum class Habit {
+  None,
+  Early,   // what a request leads to is told before its reply
+  Late,    // or a second after it
+  Sparse,  // keys are left out whose value is 0, false or empty
+  Curt,    // what the client doesn't await has no reply
+  Slow,    // a request is answered after 0.2 to 3 seconds
+};
+
 // A player on the line. Everything about it happens on the server's thread.
-class Session {
+class Session : public engine::Mortal {
  public:
   explicit Session(World& world) : world(world) {}
-  virtual ~Session() = default;
 
   World& world;
   std::string account;         // the name of its record; empty until logged in
@@ -50,7 +61,10 @@ class Session {
   void Write(const ServerObject& message);
 
  private:
+  void Answer(std::string_view command, const ServerObject& request, int room);
+
   std::optional<std::vector<std::function<void()>>> putOff;  // while a request is answered
+  engine::WallClock::Duration busyUntil{};                   // a slow server
 };
 
 struct Room {
@@ -75,6 +89,8 @@ class World {
   std::map<int, std::shared_ptr<Run>> runs;  // through dungeons, by their heroes
   std::shared_ptr<BrawlHall> brawls;
   bool folkAwake = false;                  // they chat, come and go
+  Habit habit = Habit::None;
+  std::function<bool(const ServerObject& request)> isAwaited;  // by the client, for a curt server
   bool silent = false;                     // takes everything and answers nothing
   std::set<std::pair<int, int>> withheld;  // kinds of message, by area and action: the next of each gets lost
   // Kinds of request, by the area's number or the room's command, and how many more of them are refused.

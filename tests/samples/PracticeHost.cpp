@@ -10,6 +10,8 @@
 // every third. "server dies before" ends it when the next request comes, "server dies after" between its work
 // and its reply. After "server spoils 7" it is careless with its messages (practice/Spoiler.h), also when it
 // comes back.
+// "server habit slow" gives it a habit of other servers (practice/World.h), and STELMARAN_HABIT=slow gives that to
+// the servers of all walks.
 #include "tests/samples/PracticeHost.h"
 
 #include <atomic>
@@ -65,6 +67,26 @@ void DieAtNextRequest(bool afterItsWork, std::vector<int> areaAndAction) {
   });
 }
 
+// Between two frames of a stepped clock the client waits, and can be asked what it awaits.
+bool IsAwaited(const ServerObject& request) {
+  auto* area = BaseDALC::Find(request.GetInt(ServerConstants::DALC_ID));
+  return !request.Has(ServerConstants::DALC_ID) || area->Awaits(request.GetInt(ServerConstants::ACTION_TYPE));
+}
+
+// Also when it comes back.
+void AdoptHabit(const std::string& name = "") {
+  using enum practice::Habit;
+  static const std::map<std::string, practice::Habit> habits{
+      {"none", None}, {"early", Early}, {"late", Late}, {"sparse", Sparse}, {"curt", Curt}, {"slow", Slow}};
+  static const char* forAll = std::getenv("STELMARAN_HABIT");
+  static auto habit = habits.at(forAll ? forAll : "none");
+  if (!name.empty()) habit = habits.at(name);
+  server->Do([](practice::World& world) {
+    world.habit = habit;
+    world.isAwaited = IsAwaited;
+  });
+}
+
 void WithholdEach() {
   static std::set<std::pair<int, int>> known;  // also when it comes back
   withholdsEach = true;
@@ -96,6 +118,8 @@ std::string Serve(const std::vector<std::string>& words) {
     std::string area = words.at(2) == "dungeon" ? std::string(ServerExtension::DUNGEON_EXTENSION) : words.at(2);
     int times = words.size() > 4 ? std::stoi(words.at(4)) : std::numeric_limits<int>::max();
     server->Do([&](practice::World& world) { world.refused[{area, std::stoi(words.at(3))}] = times; });
+  } else if (words.at(1) == "habit") {
+    AdoptHabit(words.at(2));
   } else if (words.at(1) == "spoils") {
     spoilSeed = std::stoi(words.at(2));
     if (server) server->Spoil(*spoilSeed);
@@ -103,6 +127,7 @@ std::string Serve(const std::vector<std::string>& words) {
     server = std::make_unique<practice::PracticeServer>(settings);
     if (spoilSeed) server->Spoil(++*spoilSeed);
     if (withholdsEach) WithholdEach();
+    AdoptHabit();
     settings.port = server->Port();
     settings.http = server->HttpPort();
     setenv("STELMARAN_SERVER", fmt::format("http://localhost:{}", settings.http).c_str(), true);

@@ -251,15 +251,13 @@ TEST_F(RequestsTest, SavesLoadoutsAndTellsOfIt) {
   EXPECT_EQ(sent.By([&] { character.doArmoryRuneExchange(41, 8).Forget(); }).keys.GetInt(ITEM_ID), 41);
   EXPECT_EQ(sent.By([&] { character.doArmoryMountEquip(9); }).keys.GetInt("mount"), 9);
   EXPECT_EQ(current.mount, 9);
-  EXPECT_EQ(std::exchange(listener.heard, 12), 24);
+  EXPECT_EQ(listener.heard, 24);
 
-  // Cut to the 32 bits of the message these would name something else.
-  loadout.enchants[5] = int64_t{1} << 32 | 5;
-  EXPECT_EQ(sent.By([&] { character.updateArmoryEnchants(loadout).Forget(); }), Sent());
+  loadout.mount = loadout.enchants[5] = int64_t{7} << 32 | 5;
+  EXPECT_EQ(sent.By([&] { character.doSaveArmory(loadout, true).Forget(); }).keys.GetInt("mount"), 5);
+  EXPECT_EQ(sent.By([&] { character.updateArmoryEnchants(loadout).Forget(); }).keys.GetInt("slotf"), 5);
   loadout.id = int64_t{1} << 31;
-  EXPECT_EQ(sent.By([&] { character.doSaveArmory(loadout, true).Forget(); }), Sent());
-  EXPECT_EQ(sent.By([&] { character.doArmoryRuneChange(4, 0, loadout.id).Forget(); }), Sent());
-  EXPECT_EQ(listener.heard, 12);
+  EXPECT_EQ(sent.By([&] { character.updateArmoryRunes(loadout).Forget(); }).keys.GetInt("id"), INT32_MIN);
 }
 
 }  // namespace

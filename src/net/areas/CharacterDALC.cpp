@@ -2,11 +2,8 @@
 
 #include <numeric>
 
-#include "core/D.h"
 #include "core/EventNames.h"
-#include "core/TellPlayer.h"
 #include "data/AppInfo.h"
-#include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "items/model/armory/Armory.h"
 
@@ -26,15 +23,6 @@ std::vector<int> List(const std::array<int, size>& ids) {
 void SlotRune(ArmoryEquipment& set, int runeID, int slot) {
   if (!set.runes->setRuneSlot(RuneBook::Lookup(runeID), slot)) set.runes->runeSlots.erase(slot);
   set.SetRunes(set.runes);
-}
-
-// Whether the server can take all of them as ints; if not, the player learns it.
-bool Fit(std::initializer_list<int64_t> ids) {
-  auto big = std::find_if(ids.begin(), ids.end(), [](int64_t id) { return id != int32_t(id); });
-  if (big == ids.end()) return true;
-  D::LogError(fmt::format("The id {} doesn't fit its request", *big));
-  TellPlayer::error(LanguageLink::ERROR_CANNOT_SWITCH);
-  return false;
 }
 
 }  // namespace
@@ -138,7 +126,6 @@ Request CharacterDALC::doCreateArmorySlot(int position, const std::string& name)
 }
 
 Request CharacterDALC::doSaveArmory(const GearLoadout& loadout, bool broadcast) {
-  if (!Fit({loadout.id, loadout.mount, loadout.mountCosmetic})) return {};
   auto sent = Send(UPDATE_ARMORY, {{AE_ID, int(loadout.id)},
                                    {AE_POSITION, loadout.position},
                                    {AE_NAME, loadout.name},
@@ -155,7 +142,6 @@ Request CharacterDALC::doSaveArmory(const GearLoadout& loadout, bool broadcast) 
 }
 
 Request CharacterDALC::updateArmoryRunes(const GearLoadout& loadout) {
-  if (!Fit({loadout.id})) return {};
   // The last two change places.
   constexpr std::pair<std::string_view, size_t> slots[] = {{"MajorA", 0}, {"MajorB", 1},   {"MajorC", 2},
                                                            {"MajorD", 3}, {"MinorA", 4},   {"MinorB", 5},
@@ -167,23 +153,20 @@ Request CharacterDALC::updateArmoryRunes(const GearLoadout& loadout) {
 
 Request CharacterDALC::updateArmoryEnchants(const GearLoadout& loadout) {
   ServerObject params{{AE_ID, int(loadout.id)}};
-  for (size_t slot = 0; slot < loadout.enchants.size(); ++slot) {
-    if (!Fit({loadout.id, loadout.enchants[slot]})) return {};
+  for (size_t slot = 0; slot < loadout.enchants.size(); ++slot)
     params.Put(fmt::format("slot{}", "abcdef"[slot]), int(loadout.enchants[slot]));
-  }
   return Send(UPDATE_ARMORY_ENCHANTS, params);
 }
 
 Request CharacterDALC::doArmoryRuneChange(int runeID, int slot, int64_t loadoutID) {
   if (loadoutID == -1 && Armory::CurrentSet()) loadoutID = Armory::CurrentSet()->id;
-  if (!Fit({loadoutID})) return {};
   auto sent = Send(ARMORY_RUNE_EXCHANGE, Rune(runeID, slot).Put(CHARACTER_ARMORY_EQUIPMENT, int(loadoutID)));
   Announce(sent);
   return sent;
 }
 Request CharacterDALC::doArmoryRuneUse(int runeID, int slot) {
   auto* set = Armory::CurrentSet();
-  if (!set || !set->runes || !Fit({set->id})) return {};
+  if (!set || !set->runes) return {};
   auto sent = Send(ARMORY_RUNE_EXCHANGE, Rune(runeID, slot)
                                              .Put(CHARACTER_ARMORY_EQUIPMENT, int(set->id))
                                              .Put(CHARACTER_ARMORY_RUNE, set->runes->id));
@@ -205,11 +188,9 @@ void CharacterDALC::doArmoryMountEquip(int64_t uid) {
   set->Save();
 }
 Request CharacterDALC::doArmoryEnchantUse(int enchantID, int64_t loadoutID) {
-  if (!Fit({loadoutID})) return {};
   return Send(ARMORY_ENCHANT_USE, {{CHARACTER_ARMORY, int(loadoutID)}, {ENCHANT_ID, enchantID}});
 }
 Request CharacterDALC::doArmoryEnchantEquip(int slot, int64_t uid, int64_t loadoutID) {
-  if (!Fit({loadoutID})) return {};
   return Send(ARMORY_ENCHANT_EQUIP,
               {{CHARACTER_ARMORY, int(loadoutID)}, {ENCHANT_SLOT, slot}, {ENCHANT_UID, uid}});
 }

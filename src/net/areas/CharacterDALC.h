@@ -245,8 +245,7 @@ class CharacterDALC : public Area<CharacterDALC, ServerExtension::CHARACTER_DALC
   Request doAugmentReroll(int64_t uid) { return Send(AUGMENT_REROLL, {{Keys::AUGMENT_UID, uid}}); }
 
   // Saved sets of gear. Whoever listens to UPDATE_ARMORY or ARMORY_RUNE_EXCHANGE hears of a change at once,
-  // and again when the server answers. Here the server takes only 32 bits of an id: what doesn't fit isn't
-  // sent.
+  // and again when the server answers. Here an id is sent as its low 32 bits.
   Request doCreateArmorySlot(int position, const std::string& name);
   Request doSaveArmory(const GearLoadout& loadout, bool broadcast);
   Request updateArmoryRunes(const GearLoadout& loadout);

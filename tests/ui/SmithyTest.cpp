@@ -11,6 +11,7 @@
 #include "crafting/recipes/ItemTradeWindow.h"
 #include "crafting/smithy/CraftWindow.h"
 #include "engine/scene/Layout.h"
+#include "items/lists/ItemSearchWindow.h"
 #include "items/model/equipment/EquipmentBook.h"
 #include "items/model/goods/ConsumableBook.h"
 #include "items/model/goods/MaterialBook.h"
@@ -23,6 +24,7 @@
 #include "ui/framework/WindowGenerator.h"
 
 using namespace stelmaran;
+using namespace stelmaran::ServerConstants;
 using enum ServerExtension::Area;
 
 namespace {
@@ -34,6 +36,9 @@ struct SmithyTest : GameStage {
     hero = &PlayVeteran();
   }
   static WindowGenerator& Windows() { return Current::windows(); }
+  static void Confirm() {
+    engine::Scene::FindComponent<DialogWindow>()->object()->FindBelow("yesBtn")->Get<Button>()->Click();
+  }
 
   SentRequests sent;
   Character* hero = nullptr;
@@ -67,6 +72,30 @@ TEST_F(SmithyTest, WhatIsWornOrLockedIsNotOfferedForMelting) {
   EXPECT_EQ(offered(EquipmentBook::Lookup(6)), 1);
 }
 
+TEST_F(SmithyTest, OnlyWhatIsInSightIsMelted) {
+  for (int id = 1; id < 70; ++id)
+    if (auto* gear = EquipmentBook::Lookup(id)) hero->inventory.setQty(gear, 1);
+  auto* smithy = Windows().NewCraftWindow();
+  smithy->SetTab(CraftWindow::TAB_EXCHANGE);
+  auto* panel = smithy->object()->GetBelow<CraftExchangePanel>();
+  panel->itemList->SelectAll(true);
+  size_t inSight = panel->itemList->VisibleIcons().size();
+  ASSERT_LT(inSight, panel->itemList->Selection().size());
+  panel->exchangeBtn->Click();
+  Settle();
+  EXPECT_EQ(sent.By(Confirm).keys.GetObjects(ITEM_LIST).size(), inSight);
+}
+
+TEST_F(SmithyTest, WhatIsLockedStaysLockedWhenAFightClosesAllWindows) {
+  Windows().NewCraftWindow()->object()->FindBelow("lockBtn")->Get<Button>()->Click();
+  Settle();
+  const ItemRef* axe = EquipmentBook::Lookup(11);
+  Windows().GetLastDialog()->object()->GetBelow<ItemSearchList>()->CLICKED.Raise(axe);
+  Windows().ClearAllWindows();
+  Settle();
+  EXPECT_TRUE(hero->getItemLocked(axe));
+}
+
 TEST_F(SmithyTest, TheRecipeFilterTakesAPouchForItsRunes) {
   ItemFilter filter(ItemFilter::TRADE);
   filter.filter = ItemRef::ITEM_TYPE_RUNE;
@@ -87,7 +116,6 @@ TEST_F(SmithyTest, MountsAreSortedByTheRarityOfTheirKind) {
 }
 
 TEST_F(SmithyTest, BoardedCopiesRaiseAFamiliarsStatsByItsShares) {
-  using namespace ServerConstants;
   auto board = [&](std::vector<ServerObject> rows) {
     hero->familiarStable = FamiliarStable::fromServerObject({{FAMILIARS, rows}});
   };
@@ -104,7 +132,6 @@ TEST_F(SmithyTest, BoardedCopiesRaiseAFamiliarsStatsByItsShares) {
 }
 
 TEST_F(SmithyTest, AShortFusionRowHidesSpareSlotsAndFusesWhatWasAskedAbout) {
-  using namespace ServerConstants;
   Object* row = engine::Layout::Open("ui/craft/ItemCraftIcon", Windows().canvas.get());
   auto slotsInUse = [&] { return row->FindBelow("IngredientsCont")->GetAllBelow<ItemIcon>().size(); };
   auto* icon = row->Get<ItemCraftIcon>();
@@ -116,10 +143,7 @@ TEST_F(SmithyTest, AShortFusionRowHidesSpareSlotsAndFusesWhatWasAskedAbout) {
   row->FindBelow("CraftBtn")->Get<Button>()->Click();
   icon->SetItemData(FusionBook::Lookup(1));
   Settle();
-  auto* prompt = engine::Scene::FindComponent<DialogWindow>();
-  ASSERT_TRUE(prompt);
-  auto confirm = [&] { prompt->object()->FindBelow("yesBtn")->Get<Button>()->Click(); };
-  EXPECT_EQ(sent.By(confirm), Sent(MERCHANT_DALC, MerchantDALC::ITEM_FUSION, {{ITEM_ID, 3}}));
+  EXPECT_EQ(sent.By(Confirm), Sent(MERCHANT_DALC, MerchantDALC::ITEM_FUSION, {{ITEM_ID, 3}}));
 
   const ItemRef *hog = FamiliarBook::Lookup(1), *frog = FamiliarBook::Lookup(2);
   int hogs = hero->getItemQty(hog), frogs = hero->getItemQty(frog);

@@ -24,6 +24,13 @@ ItemData::List CraftList::Selection() const {
   return stacks;
 }
 
+ItemData::List CraftList::SelectionInView() {
+  ItemData::List stacks;
+  for (ItemCell* cell : VisibleHolders())
+    if (auto row = Data[cell->itemIndex]; row->selected()) stacks.push_back(row->itemData);
+  return stacks;
+}
+
 void CraftList::Toggle(CraftItemModel& cell) {
   cell.action = cell.selected() ? ItemActionBase::TYPE_SELECT : ItemActionBase::TYPE_DESELECT;
   Refresh();

@@ -16,6 +16,7 @@ class CraftList : public ItemGrid<CraftItemModel> {
   void SetStacks(const ItemData::List& stacks, int action);
   void SelectAll(bool selected);
   ItemData::List Selection() const;
+  ItemData::List SelectionInView();
 
   engine::Event<> SELECTION_CHANGE;
 

@@ -147,7 +147,7 @@ void CraftExchangePanel::UpdateButtons() {
 void CraftExchangePanel::OnSelectBtn(Object* button) { itemList->SelectAll(button == allBtn->object()); }
 
 void CraftExchangePanel::OnExchangeBtn() {
-  auto stacks = itemList->Selection();
+  auto stacks = itemList->SelectionInView();
   if (stacks.empty())
     Current::windows().ShowError(Language::GetString(LanguageLink::UI_BLANK_EXCHANGE));
   else if (stacks.size() == 1 && stacks[0].qty() > 1)

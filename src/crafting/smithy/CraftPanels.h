@@ -61,7 +61,7 @@ class CraftReforgePanel : public CraftGridPanel {
   COMPONENT(CraftReforgePanel, CraftGridPanel)
 };
 
-// Melts down whole stacks. One copy of what the hero or a saved set wears is kept back.
+// Melts down whole stacks, those in view. One copy of what the hero or a saved set wears is kept back.
 class CraftExchangePanel : public CraftGridPanel {
  public:
   Ref<Button> exchangeBtn;

@@ -73,7 +73,7 @@ void CraftWindow::OnLockBtn() {
                                                .hint = Language::GetString(LanguageLink::UI_LOCK_ITEMS_DESC)},
                                     object());
   if (!search) return;
-  search->DESTROYED.Add(this, [search](WindowsMain*) {
+  search->DESTROYED.Add(search, [search](WindowsMain*) {
     auto* owner = Character::Playing();
     if (!search->changed || !owner) return;
     SaveSetting(*owner, owner->lockedItems, search->GetSelectedItems());

@@ -137,14 +137,12 @@ TEST_F(SlotWindowsTest, AFriendsSetShowsItsOwnEnchantsAndOffersNothing) {
   EXPECT_FALSE(Named("slot5")->FindBelow("lock")->active());
 }
 
-TEST_F(SlotWindowsTest, ARefusedUnequipShowsTheEnchantAsSlottedAgain) {
+TEST_F(SlotWindowsTest, ARefusedUnequipLeavesTheButtonsAsTheyAre) {
   windows->NewEnchantWindow(hero().enchants->getSlot(0));
   EXPECT_EQ(sent.By([] { Tap(Named("unequipBtn")); }), Sent(CHARACTER_DALC, CharacterDALC::ENCHANT_EQUIP,
                                                             {{ENCHANT_SLOT, 0}, {ENCHANT_UID, int64_t{-1}}}));
-  EXPECT_TRUE(Named("equipBtn")->active());
   Answer(CharacterDALC::ENCHANT_EQUIP, {{ERROR_CODE, 1}});
-  EXPECT_TRUE(Named("unequipBtn")->active());
-  EXPECT_FALSE(Named("destroyBtn")->Get<Button>()->usable());
+  EXPECT_TRUE(Named("equipBtn")->active());
 }
 
 TEST_F(SlotWindowsTest, TheRerollsOfAnEnchantAreCountedInYellow) {

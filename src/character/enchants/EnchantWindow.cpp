@@ -40,7 +40,7 @@ void EnchantWindow::DoUpdate() {
   std::vector<std::string> bonuses;
   for (const auto& modifier : enchantData->getGameModifiers()) bonuses.push_back(modifier->GetTileDesc());
   ShowRoll(bonuses, enchantData->rerolls);
-  ShowTrueState();
+  ShowSlotted(Character::Playing()->enchants->getEnchantEquipped(enchantData.get()));
 }
 
 void EnchantWindow::ShowSlotted(bool slotted) {
@@ -48,20 +48,14 @@ void EnchantWindow::ShowSlotted(bool slotted) {
   Util::SetButton(destroyBtn.get(), !slotted);
 }
 
-void EnchantWindow::ShowTrueState() {
-  ShowSlotted(Character::Playing()->enchants->getEnchantEquipped(enchantData.get()));
-}
-
 void EnchantWindow::OnEquipBtn() {
-  windows().NewEnchantSlotSelectWindow(enchantData, WhileAlive(this, [this] { ShowSlotted(true); }),
-                                       WhileAlive(this, [this] { ShowTrueState(); }));
+  windows().NewEnchantSlotSelectWindow(enchantData, WhileAlive(this, [this] { ShowSlotted(true); }));
 }
 
 void EnchantWindow::OnUnequipBtn() {
-  int slot = Character::Playing()->enchants->getEnchantSlot(enchantData.get());
-  if (slot < 0) return;  // the server hasn't said yet where it sits
   ShowSlotted(false);
-  EnchantsWindow::DoEnchantEquip(slot, nullptr, false, WhileAlive(this, [this] { ShowTrueState(); }));
+  int slot = Character::Playing()->enchants->getEnchantSlot(enchantData.get());
+  if (slot >= 0) EnchantsWindow::DoEnchantEquip(slot, nullptr);  // else it has been refused a slot
 }
 
 void EnchantWindow::DoExchange() {

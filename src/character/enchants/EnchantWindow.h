@@ -5,7 +5,7 @@ namespace stelmaran {
 
 class EnchantData;
 
-// One enchant of the hero. Its buttons switch before the server has answered, and back if it refuses.
+// One enchant of the hero. Its buttons switch without waiting for the server.
 class EnchantWindow : public RolledItemWindow {
  public:
   static EnchantWindow* New(WindowGenerator& windows, std::shared_ptr<EnchantData> enchant,
@@ -16,7 +16,6 @@ class EnchantWindow : public RolledItemWindow {
   void CheckTutorial();
   void DoUpdate();
   void ShowSlotted(bool slotted);
-  void ShowTrueState();
   void OnEquipBtn() override;
   void OnUnequipBtn() override;
   void DoExchange() override;

@@ -118,18 +118,16 @@ void EnchantsWindow::ShowEnchantSelectWindow(int slot) {
       EnchantSelection{.set = enchants, .changeable = true, .slot = slot, .ofLoadout = isArmory}, object());
 }
 
-void EnchantsWindow::DoEnchantEquip(int slot, const EnchantData* enchant, bool ofLoadout,
-                                    std::function<void()> onAnswered) {
+void EnchantsWindow::DoEnchantEquip(int slot, const EnchantData* enchant, bool ofLoadout) {
   ArmoryEquipment* loadout = ofLoadout ? Armory::CurrentSet() : nullptr;
   if (ofLoadout && !(loadout && loadout->enchants)) return;
   std::shared_ptr<Enchants> set = loadout ? loadout->enchants : Character::Playing()->enchants();
-  auto apply = [set, ofLoadout, onAnswered](const ServerObject& reply) {
+  auto apply = [set, ofLoadout](const ServerObject& reply) {
     using namespace ServerConstants;
     if (reply.Has(ERROR_CODE))
       windows().ShowErrorCode(reply.GetInt(ERROR_CODE));
     else
       set->setEnchantSlots(reply.GetLongs(ofLoadout ? ARMORY_ENCHANT_SLOTS : ENCHANT_SLOTS));
-    if (onAnswered) onAnswered();
   };
   auto& area = CharacterDALC::instance();
   int64_t uid = enchant ? enchant->uid : -1;
@@ -197,19 +195,18 @@ void EnchantOptionsWindow::LoadDetails(int slot, Ref<EnchantsWindow> origin) {
 
 EnchantSlotSelectWindow* EnchantSlotSelectWindow::New(WindowGenerator& windows,
                                                       std::shared_ptr<EnchantData> enchant,
-                                                      Callback onComplete, Callback onAnswered) {
+                                                      Callback onComplete) {
   return windows.OpenWith<EnchantSlotSelectWindow>(
-      windows.ENCHANT, {}, [&](auto& window) { window.LoadDetails(enchant, onComplete, onAnswered); });
+      windows.ENCHANT, {}, [&](auto& window) { window.LoadDetails(enchant, onComplete); });
 }
 
-void EnchantSlotSelectWindow::LoadDetails(std::shared_ptr<EnchantData> enchant, Callback onComplete,
-                                          Callback onAnswered) {
+void EnchantSlotSelectWindow::LoadDetails(std::shared_ptr<EnchantData> enchant, Callback onComplete) {
   for (int slot = 0; slot < Enchants::SLOTS; ++slot) {
     auto* tile = engine::Layout::Open("ui/enchant/EnchantTile", placeholderSlots.get())->Get<EnchantTile>();
     tile->object()->name = fmt::format("slot{}", slot);
     tile->LoadDetails(slot, Character::Playing()->enchants->getSlot(slot), ItemActionBase::TYPE_SELECT);
     tile->SELECT.Add(this, [=, this](int chosen) {
-      EnchantsWindow::DoEnchantEquip(chosen, enchant.get(), false, onAnswered);
+      EnchantsWindow::DoEnchantEquip(chosen, enchant.get());
       if (onComplete) onComplete();
       OnClose();
     });

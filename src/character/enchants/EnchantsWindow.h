@@ -37,8 +37,7 @@ class EnchantsWindow : public WindowsMain {
   void ShowEnchantSelectWindow(int slot);
 
   // Into a slot of the hero, or of its current loadout; none empties it. The reply needs no window.
-  static void DoEnchantEquip(int slot, const EnchantData* enchant, bool ofLoadout = false,
-                             std::function<void()> onAnswered = {});
+  static void DoEnchantEquip(int slot, const EnchantData* enchant, bool ofLoadout = false);
 
   std::shared_ptr<Enchants> enchants;
   bool changeable = false, isArmory = false;
@@ -75,8 +74,8 @@ class EnchantSlotSelectWindow : public SlotChoiceWindow {
  public:
   using Callback = std::function<void()>;
   static EnchantSlotSelectWindow* New(WindowGenerator& windows, std::shared_ptr<EnchantData> enchant,
-                                      Callback onComplete = {}, Callback onAnswered = {});
-  void LoadDetails(std::shared_ptr<EnchantData> enchant, Callback onComplete, Callback onAnswered);
+                                      Callback onComplete = {});
+  void LoadDetails(std::shared_ptr<EnchantData> enchant, Callback onComplete);
 
  private:
   COMPONENT(EnchantSlotSelectWindow, SlotChoiceWindow)

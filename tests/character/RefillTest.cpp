@@ -87,6 +87,7 @@ TEST_F(RefillTest, TellsWhenAllWillBeThere) {
   hero.energy = 3;
   hero.energy.cooldown = 300'000;
   hero.energy.setMilliseconds(-20'000);
+  hero.energy.Read({{CHARACTER_ENERGY_COOLDOWN, int64_t{0}}});  // says nothing
   EXPECT_EQ(hero.energy.getSecondsUntilRefill(), 20 + 6 * 300);
   hero.energy = 10;
   EXPECT_EQ(hero.energy.getSecondsUntilRefill(), 0);

@@ -41,7 +41,7 @@ bool Refill::Read(const ServerObject& params) {
   // The amount first: the time runs only below the most. The cooldown before the time, which needs it as soon
   // as something is due.
   if (params.Has(rule.amount)) *this = params.GetInt(rule.amount);
-  if (params.Has(rule.cooldown)) cooldown = ServerOffset::Bounded(params.GetLong(rule.cooldown));
+  if (int64_t each = ServerOffset::Bounded(params.GetLong(rule.cooldown))) cooldown = each;
   if (params.Has(rule.milliseconds)) setMilliseconds(params.GetLong(rule.milliseconds));
   return params.Has(rule.amount) || params.Has(rule.milliseconds);
 }

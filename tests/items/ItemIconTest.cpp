@@ -1,7 +1,6 @@
 #include <SDL.h>
 
 #include "character/runes/RuneTile.h"
-#include "engine/input/DoubleClick.h"
 #include "engine/system/Screen.h"
 #include "items/icon/ItemIconRanks.h"
 #include "items/model/armory/Armory.h"
@@ -100,7 +99,7 @@ TEST_F(ItemIconTest, AClickEquipsWhileTheIconIsFilledAnewAndTheNextTakesItOff) {
   EXPECT_EQ(sent.By([&] { Click(icon->object()); }).keys.GetInts(CHARACTER_EQUIPMENT).at(0), 0);
 }
 
-TEST_F(ItemIconTest, ADoubleClickLeavesItOn) {
+TEST_F(ItemIconTest, ADoubleClickCountsTwice) {
   auto* icon = MakeIcon();
   icon->SetEquipmentData(Gear(SABRE));
   Click(icon->object());
@@ -116,8 +115,7 @@ TEST_F(ItemIconTest, ADoubleClickLeavesItOn) {
     Pass(0.1);
   }
   SDL_QuitSubSystem(SDL_INIT_EVENTS);
-  EXPECT_TRUE(engine::IsDoubleClick());
-  EXPECT_EQ(hero().equipment->getEquipmentSlot(0), Gear(SABRE));
+  EXPECT_EQ(hero().equipment->getEquipmentSlot(0), nullptr);
 }
 
 TEST_F(ItemIconTest, AnItemOfTheArmoryGoesIntoTheSetAndIsComparedWithIt) {

@@ -4,7 +4,6 @@
 
 #include <deque>
 
-#include "engine/input/DoubleClick.h"
 #include "engine/input/Pointers.h"
 #include "engine/scene/Lifecycle.h"
 #include "engine/scene/Loop.h"
@@ -27,8 +26,6 @@ std::vector<Stroke> strokes;
 std::vector<Finger> fingers;
 Vector2 point;
 bool buttons[3];
-Vector2 lastPress;
-bool pressedTwice = false;
 
 constexpr Uint8 sdlButtons[] = {SDL_BUTTON_LEFT, SDL_BUTTON_RIGHT, SDL_BUTTON_MIDDLE};
 
@@ -80,7 +77,6 @@ void TakeFinger(const SDL_TouchFingerEvent& event) {
     for (auto& other : fingers) number = std::max(number, other.pointer + 1);
     finger = fingers.insert(finger, {Finger::Began, number, event.fingerId, at, {}});
   }
-  pressedTwice = false;
   finger->delta += at - finger->point;
   finger->point = point = at;
   if (event.type == SDL_FINGERMOTION && finger->phase == Finger::Still) finger->phase = Finger::Moved;
@@ -98,11 +94,6 @@ void TakeButton(const SDL_MouseButtonEvent& event) {
   bool down = event.type == SDL_MOUSEBUTTONDOWN;
   buttons[int(button)] = down;
   point = ToScreen(event.x + 0.5f, event.y + 0.5f, event.windowID);
-  if (down) {
-    constexpr float sameSpot = 5;  // pixels; what the system allows reaches into the next cell of a grid
-    pressedTwice = event.clicks == 2 && (point - lastPress).Length() < sameSpot;
-    lastPress = point;
-  }
   Pointers::Handle({down ? PointerAction::Press : PointerAction::Release, 0, button, point});
 }
 
@@ -187,8 +178,6 @@ void LookAtPointers() {
 
 }  // namespace
 
-bool IsDoubleClick() { return pressedTwice; }
-
 bool Input::IsKeyHeld(std::string_view key) {
   auto* state = FindKey(key);
   return state && state->held;
@@ -216,7 +205,7 @@ Event<const SDL_Event&>& Input::Others() {
 }
 
 void Input::Reset() {
-  scriptHoldsControl = pressedTwice = false;
+  scriptHoldsControl = false;
   script.clear();
   waiting.clear();
   keys.clear();

@@ -5,7 +5,6 @@
 #include "data/language/Language.h"
 #include "data/language/LanguageLink.h"
 #include "engine/draw/Canvas.h"
-#include "engine/input/DoubleClick.h"
 #include "items/icon/ItemIcon.h"
 #include "items/model/ItemRef.h"
 #include "items/tooltip/ItemTooltipContainer.h"
@@ -50,10 +49,6 @@ void ItemIcon::RunAction() {
 
 void ItemIcon::OnPointerClick(const engine::PointerEvent& event) {
   if (event.button != engine::PointerButton::Left || !usable()) return;
-  // A double click must not take off what it has just put on.
-  int type = itemIconAction ? itemIconAction->getType() : ItemActionBase::TYPE_NONE;
-  bool toggles = type == ItemActionBase::TYPE_EQUIP || type == ItemActionBase::TYPE_UNEQUIP;
-  if (toggles && engine::IsDoubleClick()) return;
   Ref<ItemIcon> self = this;
   Click();
   if (!self || !clickable) return;

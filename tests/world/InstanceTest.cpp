@@ -649,7 +649,7 @@ TEST_F(InstanceTest, MannequinsWearTheSetsThatMayBeSeen) {
   auto dressed = [&] {
     std::string which;
     for (auto* manekin : town->object()->GetAllBelow<ArmoryManekin>(true))
-      which += manekin->GetDisplay() ? 'x' : '-';
+      which += manekin->object()->GetBelow<engine::HitBox>(true) ? 'x' : '-';  // to be clicked
     return which;
   };
 

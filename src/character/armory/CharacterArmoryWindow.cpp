@@ -22,16 +22,13 @@ CharacterArmoryWindow* CharacterArmoryWindow::New(WindowGenerator& windows, int 
   const Character& hero = *Character::Playing();
   auto sets = hero.armory ? hero.armory->armoryEquipmentSlots : ArmoryEquipment::List();
   auto usable = [&](auto& set) { return set->unlocked && hero.level >= set->requiredLevel; };
-  bool isThere = index >= 0 && index < std::ssize(sets) && usable(sets[index]);
-  if (!isThere) index = std::ranges::find_if(sets, usable) - sets.begin();
+  if (index < 0 || index >= std::ssize(sets) || !usable(sets[index]))
+    index = int(std::ranges::find_if(sets, usable) - sets.begin());
   if (index >= std::ssize(sets)) {
     windows.ShowError(Language::GetString(LanguageLink::UI_ARMORY_NOT_SET));
     return nullptr;
   }
-  auto* window = windows.Open<CharacterArmoryWindow>(windows.CHARACTER_ARMORY, place, index);
-  // The list tells what the missing one costs.
-  if (window && !isThere) window->SCROLL_IN_COMPLETE.Add(window, &CharacterArmoryWindow::OnArmoryDrop);
-  return window;
+  return windows.Open<CharacterArmoryWindow>(windows.CHARACTER_ARMORY, place, index);
 }
 
 void CharacterArmoryWindow::LoadDetails(int index) {

@@ -35,7 +35,6 @@ void ArmoryManekin::Create() {
   auto& hero = Current::project().playerData;
   if (!hero) hero = Character::Playing()->toCharacterData();
   auto* loadout = ShownLoadout(*hero, Util::GetIntFromStringProperty(instanceObject->objectRef->value, -1));
-  dummy->SetActive(!loadout);
   if (!loadout) return;
 
   auto dressed = hero->Duplicate();  // a friend's snapshot is also that of the friends' list

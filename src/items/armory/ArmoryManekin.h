@@ -6,8 +6,8 @@ namespace stelmaran {
 class CharacterDisplay;
 class InstanceObject;
 
-// Shows the hero of an armory in one of his saved sets of gear: that which its object's value names. A
-// bare dummy stands for a set that is missing, locked, or another's secret.
+// Shows the hero of an armory in one of his saved sets of gear: that which its object's value names. The
+// plinth of a set that is missing, locked, or another's secret stays empty.
 class ArmoryManekin : public engine::Component {
  public:
   void LoadDetails(InstanceObject& instanceObject);
@@ -17,11 +17,11 @@ class ArmoryManekin : public engine::Component {
   CharacterDisplay* GetDisplay() const { return display.get(); }
 
  private:
-  engine::Ref<engine::Object> placeholderFirst, dummy;
+  engine::Ref<engine::Object> placeholderFirst;
   engine::Ref<InstanceObject> instanceObject;
   engine::Ref<CharacterDisplay> display;
 
-  COMPONENT(ArmoryManekin, Component, placeholderFirst, dummy)
+  COMPONENT(ArmoryManekin, Component, placeholderFirst)
 };
 
 }  // namespace stelmaran

@@ -8,7 +8,7 @@
 namespace stelmaran {
 
 void ItemCraftTile::LoadDetails(const ItemData& required, bool locked, float multiplier) {
-  constexpr engine::Color SHORT{1, 0.36f, 0.32f, 1}, GAIN{0.56f, 0.89f, 0.42f, 1};
+  constexpr engine::Color RED{1, 0, 0, 1}, GREEN{0, 1, 0, 1};
   const ItemRef* item = required.itemRef();
   int owned = Character::Playing()->getItemQty(item);
   int64_t needed = std::llrint(double(multiplier) * required.qty());
@@ -25,7 +25,7 @@ void ItemCraftTile::LoadDetails(const ItemData& required, bool locked, float mul
   auto amount =
       locked ? Language::GetString(LanguageLink::UI_QUESTION_MARK) : Util::QuantityFormat(std::abs(needed));
   qtyRequiredTxt->SetText(needed < 0 ? "+" + amount : amount);
-  qtyRequiredTxt->color = needed < 0 ? GAIN : met ? engine::Color() : SHORT;
+  qtyRequiredTxt->color = needed < 0 ? GREEN : met ? engine::Color() : RED;
 }
 
 }  // namespace stelmaran

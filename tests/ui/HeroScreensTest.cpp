@@ -13,6 +13,7 @@
 #include "character/model/others/CharacterData.h"
 #include "character/window/CharacterWindow.h"
 #include "companions/model/Mounts.h"
+#include "items/icon/ItemIcon.h"
 #include "items/model/armory/Armory.h"
 #include "items/model/equipment/EquipmentBook.h"
 #include "net/areas/CharacterDALC.h"
@@ -173,12 +174,20 @@ TEST_F(HeroScreensTest, SetsAreBoughtInTheirOrderAndARefusalChangesNothing) {
   EXPECT_FALSE(rows()[3].second);
 }
 
-TEST_F(HeroScreensTest, ADummyOpensTheFirstSetThatCanBeUsed) {
+TEST_F(HeroScreensTest, InPlaceOfALockedSetTheFirstThatCanBeUsedOpens) {
   EXPECT_EQ(windows->NewCharacterArmoryWindow(1)->shownSet()->name, "Starlight");
   EXPECT_EQ(windows->NewCharacterArmoryWindow(4)->shownSet()->name, "Iron Oath");
   for (auto& each : hero->armory->armoryEquipmentSlots) each->unlocked = false;
   EXPECT_FALSE(windows->NewCharacterArmoryWindow(0));
   EXPECT_EQ(Told(), Language::GetString("ui_armory_not_set"));
+}
+
+TEST_F(HeroScreensTest, AFilledSlotOffersAChangeInASetAndAViewOnTheHero) {
+  auto offer = [](const WindowsMain* window) {
+    return window->object()->GetBelow<GearPanel>()->slotIcon(0)->itemActionBase()->getTypeName();
+  };
+  EXPECT_EQ(offer(windows->NewCharacterArmoryWindow()), "ui_change");
+  EXPECT_EQ(offer(windows->NewCharacterWindow()), "ui_view");
 }
 
 TEST_F(HeroScreensTest, TheViewerKeepsSecretsAndChangesNobodysCurrentSet) {

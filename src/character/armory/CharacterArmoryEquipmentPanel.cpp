@@ -6,6 +6,7 @@
 #include "character/model/others/CharacterData.h"
 #include "companions/model/Mounts.h"
 #include "companions/mounts/MountSelectWindow.h"
+#include "data/language/LanguageLink.h"
 #include "items/icon/ItemIcon.h"
 #include "items/model/armory/Armory.h"
 #include "startup/Current.h"
@@ -17,6 +18,7 @@ void CharacterArmoryEquipmentPanel::LoadDetails(std::shared_ptr<ArmoryEquipment>
                                                 const CharacterData& hero, bool editable) {
   _armoryEquipment = set;
   _editable = editable;
+  changeLink = LanguageLink::UI_CHANGE;
   // Only the gear and the mount are the set's. Runes and enchants stay those that the hero wears, so these
   // totals may differ from the set's info window, which counts its own.
   auto dressed = hero.Duplicate();

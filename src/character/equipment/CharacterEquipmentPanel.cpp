@@ -6,6 +6,7 @@
 #include "character/model/others/CharacterData.h"
 #include "companions/model/Mounts.h"
 #include "companions/mounts/MountSelectWindow.h"
+#include "data/language/LanguageLink.h"
 #include "engine/scene/Layout.h"
 #include "items/lists/EquipmentWindow.h"
 #include "items/model/equipment/Equipment.h"
@@ -36,6 +37,7 @@ bool OwnsGearOfType(const Character& hero, int equipmentType) {
 
 void CharacterEquipmentPanel::LoadDetails(std::shared_ptr<CharacterData> hero, bool editable) {
   _editable = editable;
+  changeLink = LanguageLink::UI_VIEW;
   SetCharacterData(std::move(hero));
 }
 

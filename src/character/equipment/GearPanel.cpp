@@ -116,7 +116,7 @@ void GearPanel::FinishSlot(int slot) {
   icon.SetCharacterData(_characterData);
   icon.SetCompare(!_editable);
   if (_editable && icon.itemRef())
-    icon.SetItemActionTypeWithName(ItemActionBase::TYPE_CHANGE, Language::GetString(LanguageLink::UI_VIEW));
+    icon.SetItemActionTypeWithName(ItemActionBase::TYPE_CHANGE, Language::GetString(changeLink));
   else
     icon.SetItemActionType(ItemActionBase::TYPE_NONE);
   placeholders[slot]->child("ghost")->SetActive(!icon.itemRef());

@@ -38,6 +38,7 @@ class GearPanel : public engine::Component {
 
   std::shared_ptr<CharacterData> _characterData;
   bool _editable = false;
+  std::string_view changeLink;  // what a click on a filled slot is called then
   std::vector<Ref<Text>> statTxts;
   std::vector<Ref<Object>> cosmeticBtns;  // of the first four slots
   Ref<Object> overSprite;                 // what is put here is drawn above the figure

@@ -8,8 +8,6 @@
 #include "core/util/Literal.h"
 #include "core/util/Markup.h"
 #include "data/VariableBook.h"
-#include "data/language/Language.h"
-#include "data/language/LanguageLink.h"
 #include "items/model/armory/Armory.h"
 #include "net/areas/CharacterDALC.h"
 #include "net/areas/ChatDALC.h"
@@ -32,8 +30,7 @@ void CharacterProfileWindow::LoadDetails(std::shared_ptr<CharacterData> hero, bo
   online = isOnline;
   const auto& guild = characterData->guildInfo;
   topperTxt->SetText(Util::Literal(characterData->name));
-  guildInitialsTxt->SetText(guild ? Util::ParseGuildInitials(Util::Literal(guild->initials), true)
-                                  : Language::GetString(LanguageLink::UI_NONE));
+  guildInitialsTxt->SetText(guild ? Util::ParseGuildInitials(Util::Literal(guild->initials), true) : "");
   guildNameTxt->SetText(guild ? Util::Literal(guild->name) : "");
   historyNamesBtn->SetActive(characterData->nameHasChanged);
   equipmentPanel->LoadDetails(characterData, false);

@@ -129,11 +129,9 @@ void MountWindow::ShowHelp(Object* dialogParent) {
 }
 
 void MountWindow::LoadDetails(std::shared_ptr<MountData> mount) {
-  bool rerollable = mount->mountRef->rerollable;
   rerollDescTxt->SetText(
-      Language::GetString(rerollable ? LanguageLink::UI_REROLL_DESC : LanguageLink::UI_NO_REROLL,
-                          {ItemRef::GetItemName(ItemRef::ITEM_TYPE_MOUNT)}));
-  costTxt->SetText(rerollable ? Language::GetString(LanguageLink::UI_COST) + ":" : "");
+      Language::GetString(LanguageLink::UI_REROLL_DESC, {ItemRef::GetItemName(ItemRef::ITEM_TYPE_MOUNT)}));
+  costTxt->SetText(Language::GetString(LanguageLink::UI_COST) + ":");
   mount->CHANGE.Add(this, &MountWindow::UpdateInformation);
   SCROLL_IN_COMPLETE.Add(this, &MountWindow::CheckTutorial);
   Present(std::move(mount));
@@ -220,6 +218,7 @@ void MountUpgradeWindow::LoadDetails(std::shared_ptr<MountData> mount) {
   topperTxt->SetText(mountData->mountRef->coloredName());
   upgradeDescTxt->SetText(
       Language::GetString(LanguageLink::UI_UPGRADE_DESC, {ItemRef::GetItemName(ItemRef::ITEM_TYPE_MOUNT)}));
+  costTxt->SetText(Language::GetString(LanguageLink::UI_COST) + ":");
   mountDataTile->SetMount(*mountData->mountRef);
   UpdateInformation();
   CreateWindow();

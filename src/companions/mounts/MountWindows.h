@@ -90,14 +90,14 @@ class MountUpgradeWindow : public WindowsMain {
   void DoUpgrade();
   void OnUpgraded();
 
-  Ref<Text> topperTxt, upgradeTxt, upgradeDescTxt;
+  Ref<Text> topperTxt, upgradeTxt, upgradeDescTxt, costTxt;
   Ref<Button> upgradeBtn;
   Ref<MountDataTile> mountDataTile;
   Ref<CostRow> costList;
   Ref<ItemTooltipStatTile> powerTile, staminaTile, agilityTile;
   std::shared_ptr<MountData> mountData;
-  COMPONENT(MountUpgradeWindow, WindowsMain, topperTxt, upgradeTxt, upgradeDescTxt, upgradeBtn, mountDataTile,
-            costList, powerTile, staminaTile, agilityTile, OnUpgradeBtn)
+  COMPONENT(MountUpgradeWindow, WindowsMain, topperTxt, upgradeTxt, upgradeDescTxt, costTxt, upgradeBtn,
+            mountDataTile, costList, powerTile, staminaTile, agilityTile, OnUpgradeBtn)
 };
 
 }  // namespace stelmaran

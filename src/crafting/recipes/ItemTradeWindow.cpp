@@ -21,14 +21,14 @@ namespace stelmaran {
 
 namespace {
 
-void ReceiveTrade(const ServerObject& reply, const ItemData::List& costOfOne, int qty) {
+void ReceiveTrade(const ServerObject& reply, const ItemData::List& cost) {
   Character& hero = *Character::Playing();
   CraftOutcome outcome(reply);
   outcome.GiveToHero();
   hero.checkTimerChanges(reply);
   outcome.Report(AnalyticsTerms::ECONOMY_TYPE_CRAFT_TRADE, CraftOutcome::EARNED, reply);
   auto spent = [&](int currency) {
-    return qty * ItemData::getItemRefQuantity(costOfOne, CurrencyBook::Lookup(currency));
+    return ItemData::getItemRefQuantity(cost, CurrencyBook::Lookup(currency));
   };
   hero.analytics().adjustValue(AnalyticsHero::GOLD_SPENT, spent(CurrencyRef::CURRENCY_GOLD), true);
   hero.analytics().adjustValue(AnalyticsHero::CREDITS_SPENT, spent(CurrencyRef::CURRENCY_CREDITS), true);
@@ -89,9 +89,7 @@ void ItemTradeWindow::OnTradeBtn() {
 
 void ItemTradeWindow::DoItemTrade(int qty) {
   Ask(MerchantDALC::instance().doItemTrade(recipe->id, qty), [this](auto& reply) { OnTraded(reply); },
-      {.apply = [cost = recipe->tradeRef.requiredItems, qty](auto& reply) {
-        ReceiveTrade(reply, cost, qty);
-      }});
+      {.apply = [cost = recipe->tradeRef.requiredItems](auto& reply) { ReceiveTrade(reply, cost); }});
 }
 
 void ItemTradeWindow::OnTraded(const ServerObject& reply) {

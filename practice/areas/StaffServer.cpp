@@ -1,4 +1,5 @@
 #include "admin/AdminDALC.h"
+#include "net/areas/EventDALC.h"
 #include "net/areas/GameDALC.h"
 #include "practice/Banner.h"
 #include "practice/Folk.h"
@@ -11,6 +12,8 @@
 using namespace stelmaran::ServerConstants;
 using stelmaran::AdminDALC;
 using stelmaran::GameDALC;
+using stelmaran::GvGDALC;
+using stelmaran::PvPDALC;
 using stelmaran::ServerExtension;
 
 // The staff's console: who may use it, and the server's own switches.
@@ -31,13 +34,22 @@ Reply CheckStaff(Session& s, const ServerObject& request) {
 
 // Before an entry costs anything. Battles that begin elsewhere are refused where they begin.
 Reply CheckSwitches(Session& s, const ServerObject& request) {
-  constexpr std::pair<int, int> intoDungeons[] = {{ServerExtension::GAME_DALC, GameDALC::ENTER_ZONE_NODE},
-                                                  {ServerExtension::GAME_DALC, GameDALC::ENTER_RAID},
-                                                  {ServerExtension::RIFT_DALC, 0},
-                                                  {ServerExtension::GVE_DALC, 0}};
-  if (!std::ranges::count(intoDungeons, std::pair(request.GetInt(DALC_ID), request.GetInt(ACTION_TYPE))))
-    return {};
-  return Staff::IsOff(s.world, DUNGEON_DISABLED) ? Refuse(Refusal::DUNGEONS_OFF) : Reply();
+  using Way = std::pair<int, int>;
+  using enum ServerExtension::Area;
+  constexpr Way intoDungeons[] = {
+      {GAME_DALC, GameDALC::ENTER_ZONE_NODE}, {GAME_DALC, GameDALC::ENTER_RAID}, {RIFT_DALC, 0}, {GVE_DALC, 0}};
+  constexpr Way intoBattles[] = {{GAUNTLET_DALC, 0},
+                                 {INVASION_DALC, 0},
+                                 {PVP_DALC, PvPDALC::EVENT_ENTER},
+                                 {PVP_DALC, PvPDALC::EVENT_BATTLE},
+                                 {GVG_DALC, GvGDALC::EVENT_ENTER},
+                                 {GVG_DALC, GvGDALC::EVENT_BATTLE}};
+  auto leads = [way = Way(request.GetInt(DALC_ID), request.GetInt(ACTION_TYPE))](auto& ways) {
+    return std::ranges::count(ways, way) > 0;
+  };
+  if (leads(intoDungeons) && Staff::IsOff(s.world, DUNGEON_DISABLED)) return Refuse(Refusal::DUNGEONS_OFF);
+  if (leads(intoBattles) && Staff::IsOff(s.world, BATTLE_DISABLED)) return Refuse(Refusal::BATTLES_OFF);
+  return {};
 }
 
 Reply OpenConsole(Session& s, const ServerObject&) {

@@ -199,11 +199,7 @@ Reply Admit(Session& s, const Event& event, const ServerObject& request) {
 
 void FightAfterReply(Session& s, FightPlan plan, Stack paid) {
   Fee::Note(s.hero, paid);  // which may have been for an offer of opponents, some requests ago
-  s.AfterReply([&s, plan, paid] {
-    if (StartFight(s.world, plan) == 0) return;
-    Ledger(s).Give({paid});
-    s.Save();
-  });
+  s.AfterReply([&world = s.world, plan] { StartFight(world, plan); });
 }
 
 // A handful of what the spoils hold, the same each time.

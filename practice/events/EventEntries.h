@@ -10,8 +10,7 @@ struct FightPlan;
 Answer InEvent(int type, Reply (*answer)(Session&, const Event&, const ServerObject&));
 // Takes the price of an entry, or says why the hero can't enter.
 Reply Admit(Session& s, const Event& event, const ServerObject& request);
-// The battle's push closes every window, so the reply goes first. A battle that can't start pays the entry
-// back.
+// Only who is free comes so far, and only while battles are on.
 void FightAfterReply(Session& s, FightPlan plan, Stack paid);
 
 // What can be found in a kind of battle that belongs to an event; none for other kinds.

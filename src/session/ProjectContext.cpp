@@ -22,12 +22,12 @@ void ProjectContext::request(Request request, Then then, bool overlay) {
       overlay);
 }
 
-void ProjectContext::requestRaw(Request request, Then then, bool overlay) {
+void ProjectContext::requestRaw(Request request, Then then, bool overlay, bool enters) {
   if (!overlay) return request.AwaitQuietly(engine::WhileAlive(this, std::move(then)));
   ShowLoading();
   ++covered;
-  request.Await(engine::WhileAlive(this, [this, then = std::move(then)](const ServerObject& reply) {
-    if (--covered == 0) HideLoading();
+  request.Await(engine::WhileAlive(this, [this, then = std::move(then), enters](const ServerObject& reply) {
+    if (--covered == 0 && (!enters || reply.Has(ERROR_CODE))) HideLoading();
     then(reply);
   }));
 }

@@ -29,8 +29,9 @@ class ProjectContext : public engine::Mortal {
   // refuses. Under the cover a reply that never comes ends the session; else it counts as a refusal without a
   // word.
   void request(Request request, Then then = {}, bool overlay = true);
-  // The same, for those who look at the error themselves.
-  void requestRaw(Request request, Then then, bool overlay = true);
+  // The same, for those who look at the error themselves. Who enters a fight or dungeon stays covered after a
+  // yes: the push of it uncovers the screen, and may have come before.
+  void requestRaw(Request request, Then then, bool overlay = true, bool enters = false);
 
  protected:
   using Call = std::function<void()>;

@@ -78,14 +78,18 @@ TEST(StaffTest, WhatIsSwitchedOffIsRefused) {
   practice::World world("", "practice/world", 1);
   Operator warden(world, "Warden");
   warden.atConsole = true;
-  auto enterDungeon = [&] {
-    return practice::Answers::To(warden, ServerExtension::GAME_DALC, GameDALC::ENTER_ZONE_NODE)
-        ->GetInt(ERROR_CODE);
+  auto enter = [&](int area, int action = 0) {
+    return practice::Answers::To(warden, area, action)->GetInt(ERROR_CODE);
   };
+  auto enterDungeon = [&] { return enter(ServerExtension::GAME_DALC, GameDALC::ENTER_ZONE_NODE); };
   EXPECT_NE(enterDungeon(), practice::Refusal::DUNGEONS_OFF);
+  EXPECT_NE(enter(ServerExtension::PVP_DALC), practice::Refusal::BATTLES_OFF);
   warden.Ask(AdminDALC::DISABLE_DUNGEONS, "lighthouse", {{DUNGEON_DISABLED, true}});
   warden.Ask(AdminDALC::DISABLE_BATTLES, "lighthouse", {{BATTLE_DISABLED, true}});
   EXPECT_EQ(enterDungeon(), practice::Refusal::DUNGEONS_OFF);
+  for (int area : {ServerExtension::PVP_DALC, ServerExtension::GVG_DALC, ServerExtension::GAUNTLET_DALC,
+                   ServerExtension::INVASION_DALC})
+    EXPECT_EQ(enter(area), practice::Refusal::BATTLES_OFF) << area;
   EXPECT_EQ(practice::StartFight(world, {}), practice::Refusal::BATTLES_OFF);
 }
 

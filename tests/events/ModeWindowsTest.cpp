@@ -18,6 +18,7 @@
 #include "net/areas/LeaderboardDALC.h"
 #include "practice/Folk.h"
 #include "startup/Current.h"
+#include "startup/LoadingScreen.h"
 #include "tests/support/MenuStage.h"
 #include "tests/support/SentRequests.h"
 #include "ui/framework/WindowGenerator.h"
@@ -284,6 +285,12 @@ TEST_F(ModeWindowsTest, ADifficultyIsLoweredToWhatIsOpenAndSentWithTheShownCost)
   RiftDALC::instance().dispatch(RiftDALC::EVENT_ENTER, {{CHARACTER_TOKENS, 3}});
   EXPECT_EQ(hero().tokens, 3);
   EXPECT_TRUE(Loading()) << "until the dungeon is pushed";
+
+  Press("playBtn");
+  AcceptTeam();
+  HideLoading();  // by that push, which may come before the reply
+  RiftDALC::instance().dispatch(RiftDALC::EVENT_ENTER, {});
+  EXPECT_FALSE(Loading());
 }
 
 TEST_F(ModeWindowsTest, TheBonusesOfAnInvasionBeginAtTheLevelReached) {
@@ -338,16 +345,27 @@ TEST_F(ModeWindowsTest, AGuildBoardShowsTheGuildsStandingAndARefusalLeavesIt) {
   };
   answer({{EVENT_TYPE, EventRef::EVENT_TYPE_GVG},
           {EVENT_ID, RUNNING},
+          {EVENT_RANK, 4},
           {EVENT_POINTS, 5},
+          {EVENT_GUILD_RANK, -1},
           {EVENT_GUILD_POINTS, 1200},
           {LEADERBOARD_LIST, std::vector(3, ServerObject{{LEADERBOARD_RANK, 1}})}});
   EXPECT_EQ(TextIn("pointsCurrentvalueTxt"), "1,200");
+  EXPECT_EQ(TextIn("rankCurrentValueTxt"), "-");
   Press("eventDropdown");
   EXPECT_EQ(sent.By([&] { Pick(1); }).keys.GetInt(EVENT_ID), PAST);
   answer({{ERROR_CODE, 1}});
   EXPECT_EQ(Told(), "");
   EXPECT_FALSE(Part("loadingIcon")->activeSelf());
   EXPECT_EQ(window->object()->GetBelow<RankList>()->Data.Count(), 3);
+
+  for (auto [event, reply] : {std::pair{0, ServerObject{{EVENT_TYPE, EventRef::EVENT_TYPE_GVG}, {EVENT_ID, RUNNING}}},
+                              {1, {{ERROR_CODE, 1}}}}) {
+    Press("eventDropdown");
+    Pick(event);
+    answer(reply);
+    EXPECT_TRUE(Part("emptyTxt")->activeSelf());
+  }
 }
 
 TEST_F(ModeWindowsTest, ABoardIsAboutPointsAndALakesOwnValueIsAWeight) {
@@ -391,6 +409,21 @@ TEST_F(ModeWindowsTest, AMapOpensItsNodeOnceAndOnlyIfThatIsUnlocked) {
   Press("closeBtn");
   Settle();
   EXPECT_FALSE(windows->HasDialogByClass("GvEEventZoneNodeWindow"));
+}
+
+TEST_F(ModeWindowsTest, TheMapOpensAgainAtTheNodeAlsoWhenTheRunIsPushedBeforeTheReply) {
+  auto* event = GvEEventBook::Lookup(RUNNING);
+  windows->NewGvEEventZoneNodeWindow(event, event->zoneRef->getNodeRef(2));
+  GvEDALC::instance().dispatch(GvEDALC::EVENT_ZONE_NODE_DATA, {{EVENT_DIFFICULTY, 10}});
+  Settle();
+  Press("enterBtn");
+  EXPECT_EQ(sent.By([&] { AcceptTeam(); }).action, GvEDALC::EVENT_ENTER);
+  HideLoading();
+  windows->ClearAllWindows();
+  Settle();
+  GvEDALC::instance().dispatch(GvEDALC::EVENT_ENTER, {});
+  EXPECT_EQ(std::exchange(GameData::instance().recentGvENode, -1), 2);
+  EXPECT_FALSE(Loading());
 }
 
 }  // namespace

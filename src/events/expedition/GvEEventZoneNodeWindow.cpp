@@ -12,7 +12,6 @@
 #include "events/widgets/StandingPlate.h"
 #include "net/areas/EventDALC.h"
 #include "startup/GameData.h"
-#include "startup/LoadingScreen.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/bars/TimeBarColor.h"
 #include "ui/framework/widgets/lists/DropdownList.h"
@@ -120,13 +119,9 @@ void GvEEventZoneNodeWindow::DoEventEnter(const TeammateData::List& team, bool c
                        .difficulty = *selectedDifficulty,
                        .bonusID = GetSelectedBonusID(),
                        .confirm = confirm};
-  AskToEnter(
-      GvEDALC::instance().doEventEnter(entry, team),
-      [this](auto&) {
-        GameData::instance().recentGvENode = nodeRef->nodeID;
-        ShowLoading();  // until the dungeon takes it away
-      },
-      [this, team] { DoEventEnter(team, true); });
+  auto remember = [node = entry.nodeID](auto&) { GameData::instance().recentGvENode = node; };
+  AskToEnter(GvEDALC::instance().doEventEnter(entry, team), {.apply = remember}, {},
+             [this, team] { DoEventEnter(team, true); });
 }
 
 void GvEEventZoneNodeWindow::OnChestBtn() { ShowPossibleLoot(nodeRef->zoneID, nodeRef->nodeID, 0); }

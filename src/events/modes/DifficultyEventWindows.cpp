@@ -7,7 +7,6 @@
 #include "events/model/Difficulties.h"
 #include "events/model/EventTiers.h"
 #include "items/model/RarityRef.h"
-#include "startup/LoadingScreen.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/lists/DropdownList.h"
 
@@ -43,9 +42,9 @@ void DifficultyEventWindow::ShowStanding() {
 
   difficultySelected = mode->preferredDifficulty(
       standing, mode->difficulty.Get(), int(Character::Playing()->zones.getHighestMultFlagUnlocked()));
-  if (standing.difficulty < 1) return difficultyDropdown->Lock(StandingPlate::BLANK);
-  if (difficultySelected > standing.difficulty) return SelectDifficulty(standing.difficulty);
-  difficultyDropdown->Show(DifficultyText());
+  bool known = standing.difficulty >= 1;
+  if (known && difficultySelected > standing.difficulty) return SelectDifficulty(standing.difficulty);
+  difficultyDropdown->Show(DifficultyText(), !known);
 }
 
 void DifficultyEventWindow::SelectDifficulty(int difficulty) {
@@ -74,7 +73,7 @@ void DifficultyEventWindow::Play() {
 void DifficultyEventWindow::DoEventEnter(const TeammateData::List& team) {
   if (!DoAllowEnter()) return;
   AskToEnter(mode->requests.doEventEnter(difficultySelected, GetSelectedBonusID(), team),
-             [](auto&) { ShowLoading(); });
+             {.enters = true});
 }
 
 // ---- the Rift and the Gauntlet

@@ -4,7 +4,7 @@
 
 namespace stelmaran {
 
-// A mode that a team enters at a difficulty. After an entry the loading screen stays until the server's push.
+// A mode that a team enters at a difficulty.
 class DifficultyEventWindow : public EventModeWindow {
  protected:
   void ShowEvent() override;

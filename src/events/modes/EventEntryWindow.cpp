@@ -102,17 +102,23 @@ bool EventEntryWindow::DoAllowEnter() {
   return true;
 }
 
-void EventEntryWindow::AskToEnter(Request request, OnReply then, std::function<void()> onConfirmed) {
+void EventEntryWindow::AskToEnter(Request request, Asking how, OnReply then,
+                                  std::function<void()> onConfirmed) {
   auto count = [](const ServerObject& reply) {
     if (auto* hero = Character::Playing()) hero->checkTimerChanges(reply);
   };
-  auto refused = [this, count, onConfirmed](const ServerObject& reply) {
+  how.apply = [count, entered = std::move(how.apply)](const ServerObject& reply) {
+    count(reply);
+    if (entered) entered(reply);
+  };
+  how.refused = [this, count, onConfirmed](const ServerObject& reply) {
     count(reply);
     int error = reply.GetInt(ServerConstants::ERROR_CODE);
     if (error != ErrorCode::ENTER_GUILD_EVENT_CONFIRM || !onConfirmed) return windows().ShowErrorCode(error);
     Prompt(Language::GetString(LanguageLink::UI_CONFIRM), ErrorCode::getErrorMessage(error), onConfirmed);
   };
-  Ask(std::move(request), std::move(then), {.apply = count, .refused = refused, .showError = false});
+  how.showError = false;
+  Ask(std::move(request), std::move(then), std::move(how));
 }
 
 void EventEntryWindow::ChooseTeam(std::function<void(const TeamData&)> onChosen, bool showArmory) {

@@ -19,7 +19,7 @@ class EventEntryWindow : public WindowsMain {
   int GetSelectedBonusID() const;
   bool DoAllowEnter();  // otherwise the player hears why not
   // As Ask. Refusals tell of the currency too, and a guild's event may want a confirmation first.
-  void AskToEnter(Request request, OnReply then, std::function<void()> onConfirmed = {});
+  void AskToEnter(Request request, Asking how, OnReply then = {}, std::function<void()> onConfirmed = {});
   void ChooseTeam(std::function<void(const TeamData&)> onChosen, bool showArmory = true);
   void ShowPossibleLoot(int zoneID, int nodeID, int difficulty);
 

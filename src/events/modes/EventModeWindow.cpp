@@ -34,7 +34,7 @@ void EventModeWindow::EnterForOpponents(Request request, std::function<void()> o
     Enable();
     windows().NewEventTargetWindow(entered, EventTargetData::listFromServerObject(reply), object());
   };
-  AskToEnter(std::move(request), offer, std::move(onConfirmed));
+  AskToEnter(std::move(request), {}, offer, std::move(onConfirmed));
 }
 
 void EventModeWindow::CloseTeamWindow() {

@@ -14,7 +14,6 @@
 #include "events/model/EventRef.h"
 #include "items/model/goods/CurrencyBook.h"
 #include "startup/Current.h"
-#include "startup/LoadingScreen.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -105,15 +104,13 @@ void EventTargetWindow::OnSelectedOpponent(int charID) {
                           WhileAlive(this, fight), object());
 }
 
-// After a yes the loading screen stays, until the battle takes it away.
 void EventTargetWindow::DoEventBattle(int charID, const TeammateData::List& party) {
   Asking how{.refused = [this](auto&) { opponentSelected = false; }, .loading = false};
   if (!forGuilds())
     how.apply = [](auto&) {
       Character::Playing()->analytics().incrementValue(AnalyticsHero::PVP_BATTLES_PLAYED, true);
     };
-  auto keepLoading = [](const ServerObject&) { ShowLoading(); };
-  Ask(EventMode::Of(eventRef->eventType).requests.doEventBattle(charID, party), keepLoading, how);
+  Ask(EventMode::Of(eventRef->eventType).requests.doEventBattle(charID, party), {}, how);
 }
 
 void EventTargetWindow::OnFleeBtn() {

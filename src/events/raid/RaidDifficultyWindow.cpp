@@ -14,7 +14,6 @@
 #include "net/areas/GameDALC.h"
 #include "session/Project.h"
 #include "startup/Current.h"
-#include "startup/LoadingScreen.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -73,7 +72,6 @@ void RaidDifficultyWindow::Enter(const RaidDifficultyRef& difficulty) {
                           WhileAlive(this, onTeamSelect), object());
 }
 
-// After a yes the loading screen stays, until the dungeon takes it away.
 void RaidDifficultyWindow::DoEnterRaid(const RaidDifficultyRef& difficulty, const TeammateData::List& party) {
   auto readTimers = [](const ServerObject& reply) { Character::Playing()->checkTimerChanges(reply); };
   auto count = [readTimers](const ServerObject& reply) {
@@ -81,9 +79,8 @@ void RaidDifficultyWindow::DoEnterRaid(const RaidDifficultyRef& difficulty, cons
     PembroltAnalytics::TrackCPEEvent(PembroltAnalytics::CPE_EVENT_PEMB_PLAY_RAID);
     Character::Playing()->analytics().incrementValue(AnalyticsHero::DUNGEONS_PLAYED, true);
   };
-  auto keepLoading = [](const ServerObject&) { ShowLoading(); };
-  Ask(GameDALC::instance().doEnterRaid(difficulty, party), keepLoading,
-      {.apply = count, .refused = readTimers});
+  Ask(GameDALC::instance().doEnterRaid(difficulty, party), {},
+      {.apply = count, .refused = readTimers, .enters = true});
 }
 
 }  // namespace stelmaran

@@ -207,7 +207,7 @@ void WindowsMain::Ask(Request request, OnReply then, Asking how) {
     if (how.showError) windows().ShowErrorCode(reply.GetInt(Keys::ERROR_CODE));
     if (window && how.refused) how.refused(reply);
   };
-  Current::project().requestRaw(std::move(request), onReply, how.loading);
+  Current::project().requestRaw(std::move(request), onReply, how.loading, how.enters);
 }
 
 void WindowsMain::Prompt(const std::string& title, const std::string& question, std::function<void()> onYes,

@@ -51,6 +51,7 @@ struct Asking {
   OnReply apply;    // first on success, also when the window has gone: what changes the hero
   OnReply refused;  // once the window is usable again and the error is shown
   bool loading = true, showError = true;
+  bool enters = false;  // after a yes the loading screen is left to the push of the fight or dungeon
 };
 
 // The base of every window: a layout with a panel that slides in from above. A derived class has its fields,

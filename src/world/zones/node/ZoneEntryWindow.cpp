@@ -4,11 +4,11 @@
 #include "assets/AssetURL.h"
 #include "battle/model/BattleRecord.h"
 #include "character/model/Character.h"
+#include "core/analytics/AnalyticsSources.h"
 #include "dungeon/team/TeamWindow.h"
 #include "net/areas/GameDALC.h"
 #include "session/Project.h"
 #include "startup/Current.h"
-#include "startup/LoadingScreen.h"
 #include "world/model/ZoneBook.h"
 
 namespace stelmaran {
@@ -39,19 +39,18 @@ void ZoneEntryWindow::Enter(const ZoneNodeDifficultyRef& difficulty) {
   DoEnterZoneNode(difficulty, {{Character::Playing()->id, TeammateData::TYPE_PLAYER}});
 }
 
-// After a yes the loading screen stays, until the dungeon takes it away.
 void ZoneEntryWindow::DoEnterZoneNode(const ZoneNodeDifficultyRef& difficulty,
                                       const TeammateData::List& team) {
   if (!difficulty.difficultyRef) return;
   auto readTimers = [](const ServerObject& reply) {
     if (auto* hero = Character::Playing()) hero->checkTimerChanges(reply);
   };
-  auto onEntered = [this](const ServerObject&) {
-    ShowLoading();
-    OnEntered();
+  auto count = [readTimers, counts = countsRuns()](const ServerObject& reply) {
+    readTimers(reply);
+    if (counts) Character::Playing()->analytics().incrementValue(AnalyticsHero::DUNGEONS_PLAYED, true);
   };
-  Ask(GameDALC::instance().doEnterZoneNode(difficulty, team), onEntered,
-      {.apply = readTimers, .refused = readTimers});
+  Ask(GameDALC::instance().doEnterZoneNode(difficulty, team), {},
+      {.apply = count, .refused = readTimers, .enters = true});
 }
 
 void ZoneEntryWindow::ShowPossibleLoot(int difficultyID) {

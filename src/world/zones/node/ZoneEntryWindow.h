@@ -25,7 +25,7 @@ class ZoneEntryWindow : public WindowsMain {
   void ShowView();  // the node's part of its zone's picture, and its landmark
 
   virtual void OnEnteringAlone() {}
-  virtual void OnEntered() {}
+  virtual bool countsRuns() const { return false; }
 
   const ZoneNodeRef* nodeRef = nullptr;
 

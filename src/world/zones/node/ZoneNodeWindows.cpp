@@ -1,8 +1,6 @@
 #include "world/zones/node/ZoneNodeWindows.h"
 
-#include "character/model/Character.h"
 #include "core/Util.h"
-#include "core/analytics/AnalyticsSources.h"
 #include "items/actions/ItemActionBase.h"
 #include "session/Project.h"
 #include "startup/Current.h"
@@ -29,10 +27,6 @@ void ZoneOfferWindow::ShowOffer() {
 }
 
 void ZoneOfferWindow::OnEnteringAlone() { Current::project().CheckTutorialChanges(); }
-
-void ZoneOfferWindow::OnEntered() {
-  Character::Playing()->analytics().incrementValue(AnalyticsHero::DUNGEONS_PLAYED, true);
-}
 
 // ---- before the first win
 

@@ -24,7 +24,7 @@ class ZoneOfferWindow : public ZoneEntryWindow {
   void OnEnterBtn() { Enter(difficulty()); }
   void OnChestBtn() { ShowPossibleLoot(0); }
   void OnEnteringAlone() override;
-  void OnEntered() override;
+  bool countsRuns() const override { return true; }
 
   Ref<Text> nodeTxt, energyTxt;
 

@@ -102,8 +102,12 @@ TEST_F(RaidsAndBoardsTest, ABoardShowsOnlyTheLastReplyThatNamesIt) {
   reply(0, 3);
   EXPECT_TRUE(Named("loadingIcon")->activeSelf());
   LeaderboardDALC::instance().dispatch(LeaderboardDALC::GET_LIST, {{ERROR_CODE, 210}});
+  EXPECT_TRUE(Named("loadingIcon")->activeSelf());
+  EXPECT_EQ(Told(), "");
+
+  window->ShowBoard(0);
+  LeaderboardDALC::instance().dispatch(LeaderboardDALC::GET_LIST, {});  // a server may leave out zeros
   EXPECT_FALSE(Named("loadingIcon")->activeSelf());
-  EXPECT_EQ(Told(), "Nobody keeps that board.");
 }
 
 TEST_F(RaidsAndBoardsTest, TheNewsOfAVoteSaysThatNoneIsRunning) {

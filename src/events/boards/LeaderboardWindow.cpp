@@ -33,13 +33,8 @@ void LeaderboardWindow::ShowBoard(int id) {
 
 void LeaderboardWindow::OnGetList(const DALCEvent& event) {
   const ServerObject& reply = event.serverObject;
-  if (!currentLeaderboardRef) return;
-  bool refused = reply.Has(Keys::ERROR_CODE);  // which need not name its board
-  if (reply.Has(Keys::LEADERBOARD_ID) ? reply.GetInt(Keys::LEADERBOARD_ID) != currentLeaderboardRef->id
-                                      : !refused)
-    return;
+  if (!currentLeaderboardRef || reply.GetInt(Keys::LEADERBOARD_ID) != currentLeaderboardRef->id) return;
   loadingIcon->SetActive(false);
-  if (refused) return windows().ShowErrorCode(reply.GetInt(Keys::ERROR_CODE));
   auto rows = LeaderboardData::listFromServerObject(reply);
   leaderboardList->SetRows(rows);
   emptyTxt->SetActive(rows.empty());

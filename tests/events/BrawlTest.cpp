@@ -198,6 +198,24 @@ TEST_F(BrawlTest, ALeadersNextRoomIsAsPrivateAsHisLastBrawl) {
   EXPECT_TRUE(request.keys.GetBool(BRAWL_RULES_PUBLIC));
 }
 
+TEST_F(BrawlTest, ARefusalLeavesThePrivateBoxAsItIsAndKeepsNobodyInTheRoom) {
+  Enter(Room({MAREN, 0}));
+  auto* box = Named("privateCheckBox")->Get<engine::Toggle>();
+  Hear(BrawlDALC::RULES);
+  bool before = box->isOn();
+  Click(box->object());
+  Hear(BrawlDALC::RULES, {{ERROR_CODE, 1}});
+  EXPECT_NE(box->isOn(), before);
+  windows->GetDialogByClass<DialogWindow>()->OnClose();
+  Settle();
+
+  Click(Named("closeBtn"));
+  Settle();
+  Click(Named("yesBtn"));
+  Hear(BrawlDALC::LEAVE, {{ERROR_CODE, 1}});
+  EXPECT_FALSE(windows->HasDialogByClass<BrawlRoomWindow>());
+}
+
 TEST_F(BrawlTest, ARefusedMessageSaysWhy) {
   Enter(Room({MAREN}));
   Hear(BrawlDALC::MESSAGE, {{ERROR_CODE, 37}});

@@ -71,7 +71,11 @@ void BrawlRoomWindow::OnClose() {
   Prompt(Language::GetString(LanguageLink::UI_EXIT),
          Language::GetString(LanguageLink::BATTLE_EXIT_CONFIRM,
                              {Language::GetString(LanguageLink::BRAWL_EXIT_ROOM)}),
-         [this] { Ask(BrawlDALC::instance().doLeave(), [this](auto&) { ForceClose(); }); });
+         [this] {
+           auto close = [this](auto&) { ForceClose(); };
+           // Also after a refusal: nobody could leave a room that the server no longer knows.
+           Ask(BrawlDALC::instance().doLeave(), close, {.refused = close});
+         });
 }
 
 void BrawlRoomWindow::ForceClose() {
@@ -147,8 +151,7 @@ void BrawlRoomWindow::OnStatsBG() {
 
 void BrawlRoomWindow::OnPublicCheckBox(bool isPrivate) {
   Current::device().SetBrawlPublicSelected(!isPrivate);
-  Ask(BrawlDALC::instance().doRules(BrawlRules{.isPublic = !isPrivate}.toServerObject()), {},
-      {.refused = [this](auto&) { UpdateCheckbox(); }});
+  Ask(BrawlDALC::instance().doRules(BrawlRules{.isPublic = !isPrivate}.toServerObject()));
 }
 
 void BrawlRoomWindow::OnKickConfirm(const BrawlPlayer& member) {

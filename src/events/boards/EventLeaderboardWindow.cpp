@@ -27,7 +27,6 @@ void EventLeaderboardWindow::LoadDetails(const EventBoard& which) {
 
 void EventLeaderboardWindow::ReloadList() {
   loadingIcon->SetActive(true);
-  emptyTxt->SetActive(false);
   Ask(LeaderboardDALC::instance().doGetEvent(currentEvent->eventType, currentEvent->id, board.leaderboardType,
                                              board.allowSegmented),
       [this](auto& reply) { OnGetList(reply); },
@@ -41,7 +40,8 @@ void EventLeaderboardWindow::OnGetList(const ServerObject& reply) {
   if (!event) return;
   rankList->SetRows(rows, currentEvent->divider);
   emptyTxt->SetActive(rows.empty());
-  if (board.leaderboardType == LeaderboardDALC::TYPE_GUILDS && own.guildRank != own.UNKNOWN)
+  bool forGuilds = own.type == EventRef::EVENT_TYPE_GVG || own.type == EventRef::EVENT_TYPE_GVE;
+  if (board.leaderboardType == LeaderboardDALC::TYPE_GUILDS && forGuilds)
     SetStats(own.guildRank, own.guildPoints, event->divider);
   else
     SetStats(own.rank, own.type == EventRef::EVENT_TYPE_FISHING ? own.highest : own.points, event->divider);

@@ -65,7 +65,9 @@ void InvasionEventWindow::UpdateTierBar() {
   if (full > 0) tierBar->UpdateBar(double(reached), full);
 }
 
-std::string InvasionEventWindow::DifficultyText() const { return Util::NumberFormat(difficultySelected); }
+std::string InvasionEventWindow::DifficultyText() const {
+  return standing.difficulty < 1 ? StandingPlate::BLANK : Util::NumberFormat(difficultySelected);
+}
 
 void InvasionEventWindow::OfferDifficulties() {
   std::vector<MyDropdownItemModel> waves;
@@ -86,9 +88,9 @@ InvasionGameModifierListWindow* InvasionGameModifierListWindow::New(WindowGenera
   return windows.Open<InvasionGameModifierListWindow>(windows.INVASION, {}, levels, communityPoints);
 }
 
-void InvasionGameModifierListWindow::LoadDetails(Levels all, int64_t communityPoints) {
+void InvasionGameModifierListWindow::LoadDetails(Levels all, int64_t points) {
   levels = all;
-  points = communityPoints;
+  bonusesLabel->SetText(Language::GetString(LanguageLink::UI_BONUSES) + ":");
   levelDropdown->Lock();
   if (!levels.empty()) {
     const InvasionEventLevelRef* reached = &levels.front();
@@ -102,8 +104,6 @@ void InvasionGameModifierListWindow::LoadDetails(Levels all, int64_t communityPo
 void InvasionGameModifierListWindow::Show(const InvasionEventLevelRef& level) {
   selectedLevel = level.id;
   levelDropdown->Show(LevelTitle(level));
-  descTxt->SetText(Language::GetString(LanguageLink::INVASION_SEGMENTED_COMMUNITY_POINTS,
-                                       {Util::NumberFormat(points), Util::NumberFormat(level.points)}));
   modifierList->SetModifiers(level.modifiers);
 }
 

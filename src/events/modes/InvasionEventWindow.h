@@ -51,7 +51,7 @@ class InvasionGameModifierListWindow : public WindowsMain {
   using Levels = std::span<const InvasionEventLevelRef>;
   static InvasionGameModifierListWindow* New(WindowGenerator& windows, Levels levels,
                                              int64_t communityPoints);
-  void LoadDetails(Levels all, int64_t communityPoints);
+  void LoadDetails(Levels all, int64_t points);
 
  private:
   void Show(const InvasionEventLevelRef& level);
@@ -59,11 +59,10 @@ class InvasionGameModifierListWindow : public WindowsMain {
 
   Ref<DropdownField> levelDropdown;
   Ref<GameModifierList> modifierList;
-  Ref<Text> descTxt;
+  Ref<Text> bonusesLabel;
   Levels levels;
-  int64_t points = 0;
   int selectedLevel = 0;
-  COMPONENT(InvasionGameModifierListWindow, WindowsMain, levelDropdown, modifierList, descTxt,
+  COMPONENT(InvasionGameModifierListWindow, WindowsMain, levelDropdown, modifierList, bonusesLabel,
             OnLevelDropdown)
 };
 

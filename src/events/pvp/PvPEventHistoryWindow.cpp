@@ -34,7 +34,6 @@ void PvPEventHistoryWindow::LoadDetails() {
 
 void PvPEventHistoryWindow::ReloadList() {
   loadingIcon->SetActive(true);
-  emptyTxt->SetActive(false);
   Ask(PvPDALC::instance().doEventHistory(currentEvent->id), [this](auto& reply) { OnGetList(reply); },
       {.refused = [this](auto&) { loadingIcon->SetActive(false); }, .loading = false, .showError = false});
 }

@@ -16,7 +16,6 @@ void StandingPlate::SetStats(int rank, double value, double altValue) {
 void StandingPlate::SetNames(const std::string& valueName, const std::string& altName) {
   pointsNameTxt->SetText(valueName);
   altNameTxt->SetText(altName);
-  altLine->SetActive(true);
 }
 
 void StandingPlate::AllowButtons(bool allowed) {

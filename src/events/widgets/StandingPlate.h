@@ -8,17 +8,17 @@ class StandingPlate : public engine::Component {
  public:
   static constexpr const char* BLANK = "-";
   void SetStats(int rank, double value, double altValue = 0);
-  void SetNames(const std::string& valueName, const std::string& altName);  // shows the second value, too
+  void SetNames(const std::string& valueName, const std::string& altName);
   void AllowButtons(bool allowed);
 
   Ref<Button> leaderboardBtn, rewardsBtn;
 
  private:
   Ref<Text> rankTxt, pointsNameTxt, pointsTxt, altNameTxt, altTxt;
-  Ref<Object> trophyImage, altLine;
+  Ref<Object> trophyImage;
 
   COMPONENT(StandingPlate, Component, rankTxt, pointsNameTxt, pointsTxt, altNameTxt, altTxt, trophyImage,
-            altLine, leaderboardBtn, rewardsBtn)
+            leaderboardBtn, rewardsBtn)
 };
 
 }  // namespace stelmaran

@@ -17,7 +17,6 @@ void ZoneNodeDifficultyTile::LoadDetails(const ZoneNodeDifficultyRef& difficulty
   const Zones& progress = Character::Playing()->zones;
   const ZoneDifficultyRef* mode = difficulty.difficultyRef;
   bool unlocked = progress.nodeDifficultyIsUnlocked(difficulty);
-  padlock->SetActive(!unlocked);
   for (int id = 0; auto& button : buttonTemplates) {
     button->object()->SetActive(mode && mode->id == id++);
     if (!button->object()->activeSelf()) continue;

@@ -16,13 +16,13 @@ class ZoneNodeDifficultyTile : public engine::Component {
   std::vector<Ref<Button>> buttonTemplates;  // by mode; one of them shows
   Ref<Text> energyTxt;
   Ref<Image> placeholderStar;
-  Ref<Object> arrow, noBonuses, padlock;
+  Ref<Object> arrow, noBonuses;
   Ref<GameModifierList> zoneBonusList;
   const ZoneNodeDifficultyRef* difficultyRef = nullptr;
   Ref<ZoneEntryWindow> owner;
 
   COMPONENT(ZoneNodeDifficultyTile, Component, buttonTemplates, energyTxt, placeholderStar, arrow, noBonuses,
-            padlock, zoneBonusList, OnSelectBtn, OnChestBtn)
+            zoneBonusList, OnSelectBtn, OnChestBtn)
 };
 
 // A completed node with several difficulties, side by side, and the way to the hero's refills of energy.

@@ -60,6 +60,8 @@ bool IsUtf8(std::string_view text) {
   return true;
 }
 
+int32_t IntOf(int64_t number) { return std::in_range<int32_t>(number) ? int32_t(number) : 0; }
+
 template <class T>
 std::vector<T> Numbers(std::string_view content) {
   std::vector<T> values(content.size() / sizeof(T));
@@ -188,10 +190,7 @@ bool ServerObject::GetBool(std::string_view key) const {
   return !content.empty() && content[0];
 }
 
-int32_t ServerObject::GetInt(std::string_view key) const {
-  auto content = Find(key, Kind::Int);
-  return content.empty() ? 0 : Load<int32_t>(content.data());
-}
+int32_t ServerObject::GetInt(std::string_view key) const { return IntOf(GetLong(key)); }
 
 int64_t ServerObject::GetLong(std::string_view key) const {
   Entry entry = Find(key);
@@ -231,13 +230,14 @@ std::vector<bool> ServerObject::GetBools(std::string_view key) const {
 }
 
 std::vector<int32_t> ServerObject::GetInts(std::string_view key) const {
-  return Numbers<int32_t>(Find(key, Kind::Ints));
+  std::vector<int32_t> ints;
+  std::ranges::transform(GetLongs(key), std::back_inserter(ints), IntOf);
+  return ints;
 }
 
 std::vector<int64_t> ServerObject::GetLongs(std::string_view key) const {
-  Entry entry = Find(key);
-  if (entry.kind == Kind::Longs) return Numbers<int64_t>(entry.content);
-  auto ints = GetInts(key);
+  if (auto longs = Find(key, Kind::Longs); !longs.empty()) return Numbers<int64_t>(longs);
+  auto ints = Numbers<int32_t>(Find(key, Kind::Ints));
   return {ints.begin(), ints.end()};
 }
 

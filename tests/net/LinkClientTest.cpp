@@ -9,6 +9,7 @@
 
 #include "net/areas/GameDALC.h"
 #include "net/link/LinkFrames.h"
+#include "practice/GearSets.h"
 #include "practice/PracticeServer.h"
 #include "practice/World.h"
 #include "tests/net/Certificate.h"
@@ -111,6 +112,7 @@ TEST(LinkClientTest, AListenerMayThrowOrEndTheClient) {
 
 TEST(LinkClientTest, ABadPeerEndsInALostConnection) {
   auto frame = LinkFrame({{"type", LinkMessage::Extension}, {"cmd", "x"}});
+  auto vast = ServerObject::Value::Bytes(std::string(129 << 20, ' '));
   const std::pair<const char*, std::string> peers[] = {
       {"closes the line", ""},
       {"sends garbage", std::string(1000, 'g')},
@@ -118,7 +120,7 @@ TEST(LinkClientTest, ABadPeerEndsInALostConnection) {
       {"sends what is no object", "\x03\x00\x00\x00xyz"s},
       {"sends a damaged zlib stream", "\x03\x00\x00\x80xyz"s},
       {"sends a message that unpacks to more than the limit",
-       LinkFrame({{"type", LinkMessage::Extension}, {"cmd", std::string(33 << 20, ' ')}})},
+       LinkFrame({{"type", LinkMessage::Extension}, {"cmd", vast}})},
       {"sends half a frame and no more", frame.substr(0, frame.size() / 2)}};
   for (const auto& [what, bytes] : peers) {
     PracticeServer server({});
@@ -154,6 +156,21 @@ TEST(LinkClientTest, TheRecordOfAHeroWithManyFriendsArrives) {
   EXPECT_EQ(player.last.GetObject("params").GetObjects("friends").size(), friends.size());
 }
 
+TEST(LinkClientTest, TheRecordOfAHeroInAFullGuildArrives) {
+  PracticeServer server({});
+  Player player;
+  player.Connect(server.Port());
+  ASSERT_TRUE(player.Hears("connected"));
+  ServerObject hero{{CHARACTER_ID, 1}, {CHARACTER_LEVEL, 60}};
+  std::vector sets(400, practice::GearSets::Unlock(hero, 1, {"For the winter raids"}));
+  practice::GearSets::Store(hero, sets);
+  ServerObject record{{GUILD_MEMBERS, std::vector(200, hero)}};
+  ASSERT_GT(record.Encoded().size(), 32u << 20);
+  ToPlayer(server, [&](auto& session) { session.Push(GAME_DALC, GameDALC::ENTER_DUNGEON, record); });
+  ASSERT_TRUE(player.Until([&] { return player.last.Has("cmd"); }));
+  EXPECT_EQ(player.last.GetObject("params").GetObjects(GUILD_MEMBERS).size(), 200);
+}
+
 TEST(LinkClientTest, AQuietLineStaysUpUntilTheServerFallsSilent) {
   PracticeServer server({});
   Player player;
@@ -174,7 +191,7 @@ TEST(LinkClientTest, AFloodEndsTheConnectionBeforeTheMemory) {
   auto frame = LinkFrame(
       {{"type", LinkMessage::Extension}, {"spaces", std::string(8 << 20, ' ')}});  // packs to little
   ToPlayer(server, [&](auto& session) {
-    for (int i = 0; i < 12; ++i) session.SendBytes(frame);
+    for (int i = 0; i < 24; ++i) session.SendBytes(frame);
   });
   for (bool open = true; open;)  // the game is busy with a long frame
     server.Do([&](practice::World& world) { open = !world.sessions.empty(); });

@@ -63,11 +63,14 @@ TEST(ServerObjectTest, WhatIsAbsentOrOfAnotherKindReadsEmpty) {
   EXPECT_TRUE(ServerObject({{"zero", 0}}).Has("zero"));
 }
 
-TEST(ServerObjectTest, NumbersWiden) {
+TEST(ServerObjectTest, ANumberOfAnotherSizeCountsWhereItFits) {
   EXPECT_EQ(hero.GetLong(CHARACTER_ID), 12);
   EXPECT_EQ(hero.GetDouble(CHARACTER_ENERGY), 5e9);
   EXPECT_EQ(hero.GetDouble("spd"), 1.5);
   EXPECT_THAT(hero.GetLongs("ids"), ElementsAre(1, -2));
+  ServerObject longs{{"id", int64_t{12}}, {"ids", std::vector{int64_t{1}, int64_t{-2}, int64_t{1} << 40}}};
+  EXPECT_EQ(longs.GetInt("id"), 12);
+  EXPECT_THAT(longs.GetInts("ids"), ElementsAre(1, -2, 0));
   EXPECT_EQ(hero.GetInt(CHARACTER_ENERGY), 0);
 }
 

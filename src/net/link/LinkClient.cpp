@@ -21,7 +21,7 @@ struct LinkClient::Arrival {
 
 namespace {
 
-constexpr size_t maxWaiting = 80 << 20;  // bytes that the game hasn't asked for yet
+constexpr size_t maxWaiting = 160 << 20;  // bytes that the game hasn't asked for yet
 constexpr size_t maxUnsent = 4 << 20;
 
 // One thread serves every line, so ending one never waits for a slow name server.

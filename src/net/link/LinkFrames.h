@@ -19,7 +19,7 @@ std::string LinkFrame(const ServerObject& message);
 // Cuts what arrives into messages and refuses what no honest peer sends.
 class LinkFrameReader {
  public:
-  static constexpr size_t request = 1 << 20, reply = 32 << 20, gameData = 64 << 20, unpacked = 32 << 20;
+  static constexpr size_t request = 1 << 20, reply = 32 << 20, gameData = 64 << 20, unpacked = 128 << 20;
 
   explicit LinkFrameReader(std::function<void(const ServerObject&)> receive,
                            std::function<void()> signOfLife = {})

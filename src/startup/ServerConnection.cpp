@@ -80,11 +80,10 @@ RoutineOf<std::string> Fetch(std::string url) {
 
 Routine ServerConnection::CheckConnection() {
   constexpr int tries = 5;
-  constexpr double patience = 5;
   Way::ShowProgress(Way::CONNECTION, Say(LanguageLink::UI_CHECKING_CONNECTION));
   std::string page = EnvironmentManager::instance().GetText("connectionCheckURL");
   for (int i = 0; i < tries; ++i) {
-    auto request = engine::Http::Instance().Get(page, patience);
+    auto request = engine::Http::Instance().Get(page);
     co_await Answered(request);
     if (request->Error().empty()) co_return;
     D::Log(fmt::format("No connection: {}", request->Error()));

@@ -141,6 +141,8 @@ TEST_F(AccountLoginTest, TheBackKeyLeavesTheNewAccountUnlessItIsBeingMade) {
   manager.SetMain(main);
   manager.CreateUserCreation();
   ASSERT_TRUE(Open<CharacterCreateWindow>());
+  Input::Key("Escape");  // leaves the field
+  EXPECT_FALSE(Open<CharacterLoginEmailWindow>());
   manager.OnCreationAttempt();
   Input::Key("Escape");
   EXPECT_FALSE(Open<CharacterLoginEmailWindow>());

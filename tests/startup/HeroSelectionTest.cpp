@@ -66,6 +66,7 @@ struct HeroSelectionTest : GameStage {
 };
 
 TEST_F(HeroSelectionTest, ATileForEachPlaceAndOneOfThemSelected) {
+  Play(3);
   auto chosen = CharacterData::fromServerObject(Hero(3));
   auto* window = windows->NewHeroSelectWindow(chosen, true);
   struct Case {

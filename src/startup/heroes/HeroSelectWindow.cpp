@@ -69,7 +69,6 @@ void HeroSelectWindow::LoadDetails(std::shared_ptr<CharacterData> heroSelected, 
   CreateWindow({.back = showCloseBtn});
   logoutBtn->object()->SetActive(!canClose && AppInfo::allowLogout());  // the way back to another account
   closeBtn->object()->SetActive(showCloseBtn);
-  ListenForForward([this] { OnConfirmBtn(); });
   DoGetCharacterList();
 }
 
@@ -116,9 +115,6 @@ void HeroSelectWindow::OnGetCharacterList(const ServerObject& reply) {
   HeroPanel::Heroes heroes;
   for (auto& hero : reply.GetObjects(PLAYER_CHARACTERS))
     heroes.push_back(CharacterData::fromServerObject(hero));
-  // Without the hero who has logged in that isn't the account's list, and the main button asks again.
-  if (heroes.empty() && Character::Playing())
-    return windows().ShowError(Language::GetString(LanguageLink::UI_GETTING_SERVER_DATA_ERROR));
   _heroPanel->LoadDetails(std::move(heroes), _heroSelected);
 }
 

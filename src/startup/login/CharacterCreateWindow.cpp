@@ -4,6 +4,7 @@
 #include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "engine/input/Input.h"
+#include "engine/input/Pointers.h"
 #include "net/ServerExtension.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
@@ -28,7 +29,8 @@ void CharacterCreateWindow::LoadDetails(const std::string& email) {
 // The back key goes to the windows of the stack, and this one is on none.
 void CharacterCreateWindow::OnFrame() {
   EmailForm::OnFrame();
-  if (engine::Input::IsKeyReleased("Escape") && !windows().hasPopup()) DoBack();
+  bool types = engine::Pointers::Selected();
+  if (engine::Input::IsKeyReleased("Escape") && !types && !windows().hasPopup()) DoBack();
 }
 
 void CharacterCreateWindow::OnCreateBtn() { DoCreation(); }

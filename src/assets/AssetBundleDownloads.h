@@ -31,7 +31,7 @@ class AssetBundleDownloads {
   bool IsRequestSent(const std::string& name) const { return GetSentRequestEntry(name); }
 
   float GetDownloadProgress() const;  // of the whole set; 1 only when nothing is on its way
-  bool HasFailed() const;             // one of them, for good
+  bool HasFailed() const;             // one of them
 
   // ---- The game's own interface names these too, but nobody in the game calls them.
   bool IsDownloadingBundle(const std::string& name) const {

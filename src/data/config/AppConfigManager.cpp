@@ -12,8 +12,6 @@ namespace stelmaran {
 
 namespace {
 
-constexpr double configPatience = 10;
-
 std::string LocalTime() {
   std::time_t now = std::time(nullptr);
   char text[sizeof "yyyyMMddHHmmss"];
@@ -34,7 +32,7 @@ engine::Routine AppConfigManager::Initialize() {
       fmt::format("{}{}.json?x-stelmaran-rpg={}", EnvironmentManager::instance().GetText("dlcPinningURL"),
                   NameOf(PlatformUtil::GetBuildPlatform()), LocalTime());
   D::Log("Initializing DLC Version " + address);
-  auto request = engine::Http::Instance().Get(address, configPatience);
+  auto request = engine::Http::Instance().Get(address);
   co_await Answered(request);
 
   std::string error = request->Error();

@@ -85,7 +85,7 @@ void HttpRequest::Finish(CURLcode result) {
   if (result != CURLE_OK) error = curl_easy_strerror(result);
   if (!target.empty()) {
     std::error_code problem;
-    tooLarge = size > largest || result == CURLE_FILESIZE_EXCEEDED;
+    bool tooLarge = size > largest || result == CURLE_FILESIZE_EXCEEDED;
     if (tooLarge) error = "the document is too large";
     if (error.empty() && ((!part && !Open()) || std::fflush(part.get()) != 0))
       error = "the file can't be written";

@@ -12,7 +12,6 @@ class HttpRequest : public Mortal {
 
   bool IsDone() const { return done; }
   const std::string& Error() const { return error; }  // what went wrong, in words; empty when all is well
-  bool IsTooLarge() const { return tooLarge; }        // and will be the next time
   int Status() const { return status; }               // such as 404; 0 while there is no answer
   const std::string& Text() const { return text; }    // what came back, unless it went to a file
   float Progress() const;                             // 0 to 1; 0 while the length isn't known
@@ -32,7 +31,7 @@ class HttpRequest : public Mortal {
 
   std::unique_ptr<CURL, Free> handle;
   std::unique_ptr<curl_slist, Free> headers;
-  bool done = false, tooLarge = false;
+  bool done = false;
   int status = 0;
   std::string error, text;
 

@@ -2,6 +2,7 @@
 
 #include "engine/motion/Clock.h"
 #include "engine/motion/Routine.h"
+#include "engine/scene/Lifecycle.h"
 #include "engine/scene/Loop.h"
 
 namespace stelmaran {
@@ -54,7 +55,7 @@ void Advance() {
   moves.erase(ended, moves.end());
   for (auto& move : completed) {
     ending = &move;
-    if (move.object && move.completed) move.completed();
+    if (move.object && move.completed) engine::Lifecycle::Guard(move.completed);
   }
   ending = nullptr;
 }

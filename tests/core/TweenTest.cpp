@@ -78,6 +78,12 @@ TEST_F(TweenTest, CallbacksMayStartTheNextMove) {
   EXPECT_EQ(object->position(), Vector3(2, 0));
 }
 
+TEST_F(TweenTest, ACallbackThatFailsEndsNothingElse) {
+  Tween::StartMovement(object, {{1, 0}, 0, [] { throw std::runtime_error("a broken window"); }});
+  Tween::StartMovement(parent, {{2, 0}, 0, count});
+  EXPECT_EQ(FramesUntilDone(), 1);
+}
+
 TEST_F(TweenTest, DelayedCallsEndWithTheirOwner) {
   DelayFunction delay;
   delay.Delay(0.1f, count);

@@ -56,12 +56,13 @@ TEST(TextLayout, EveryScriptHasItsLetters) {
   EXPECT_EQ(Lay("กี่").glyphs().size(), 3u);  // one letter, three shapes
 }
 
-TEST(TextLayout, LeavesOutWhatNoFontHas) {
+TEST(TextLayout, LeavesOutSignsThatNoFontHasButNoLetters) {
   for (std::string_view text : {"Mara🐉", "Ma🐉ra", "🐉Mara", "Mara👩‍👧"}) {
     auto layout = Lay(text);
     for (auto& glyph : layout.glyphs()) EXPECT_NE(glyph.id, 0u) << text;
     EXPECT_FLOAT_EQ(layout.Measure().x, WidthOf("Mara")) << text;
   }
+  for (std::string_view text : {"𓂀𓃭", "𞤀𞥑"}) EXPECT_EQ(Lay(text).glyphs().size(), 2u) << text;
 }
 
 TEST(TextLayout, AlignsInItsBox) {

@@ -1,6 +1,7 @@
 #include "engine/text/Shaper.h"
 
 #include <hb.h>
+#include <unicode/uchar.h>
 
 #include "engine/text/FontFile.h"
 #include "engine/text/Unicode.h"
@@ -26,6 +27,10 @@ bool StaysWithItsNeighbour(hb_unicode_general_category_t category) {
       return false;
   }
 }
+
+// Where no font has it, the font's box stands for such a one, or a name could be empty. Other signs are left
+// out.
+bool IsLetterOrDigit(std::string_view text, size_t at) { return u_isalnum(UChar32(ReadCharacter(text, at))); }
 
 }  // namespace
 
@@ -82,15 +87,16 @@ void Shaper::Shape(size_t to) {
   float unit = run.face.file->unit() * layout.style.font->scale * layout.text.spans[run.span].format.scale;
   for (unsigned i = 0; i < count; ++i) {
     size_t at = glyphs[i].cluster;
-    bool isMissing = glyphs[i].codepoint == 0;  // from every font: it is left out
+    bool starts = i == 0 || at != glyphs[i - 1].cluster;
+    bool isLeftOut = glyphs[i].codepoint == 0 && !(starts && IsLetterOrDigit(shown, at));
     layout.shapes.push_back({.face = run.face,
                              .id = glyphs[i].codepoint,
-                             .advance = isMissing ? 0 : float(places[i].x_advance) * unit,
+                             .advance = isLeftOut ? 0 : float(places[i].x_advance) * unit,
                              .offset = Vector2{float(places[i].x_offset), float(places[i].y_offset)} * unit,
                              .at = at,
                              .span = run.span,
-                             .starts = i == 0 || at != glyphs[i - 1].cluster,
-                             .blank = shown[at] == ' '});
+                             .starts = starts,
+                             .blank = isLeftOut || shown[at] == ' '});
   }
   from = to;
 }

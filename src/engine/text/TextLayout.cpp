@@ -125,7 +125,7 @@ void TextLayout::Place() {
 }
 
 void TextLayout::Draw(const Line& line, const Shape& shape) {
-  if (shape.blank || shape.newLine || !shape.id) return;
+  if (shape.blank || shape.newLine) return;
   drawn.push_back({shape.face, shape.id, size * Scale(shape) * style.font->scale,
                    Vector2{line.x + shape.x, line.baseline} + shape.offset * size,
                    uint32_t(&line - rows.data()), text.spans[shape.span].format.color});

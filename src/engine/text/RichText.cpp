@@ -22,16 +22,6 @@ std::string_view WithoutQuotes(std::string_view value) {
   return value.substr(first, value.find_last_not_of(around) - first + 1);
 }
 
-// In a text, pure colours stand for shades that are easy to read on a dark ground.
-std::optional<Color> InkOf(std::string_view value) {
-  constexpr std::pair<std::string_view, uint32_t> inks[] = {{"red", 0xff7a6aff},     {"green", 0x7cec62ff},
-                                                            {"yellow", 0xffe066ff},  {"#ff0000", 0xff7a6aff},
-                                                            {"#00ff00", 0x7cec62ff}, {"#ffff00", 0xffe066ff}};
-  for (auto [name, rgba] : inks)
-    if (value == name) return Color::FromBytes(rgba);
-  return Color::Parse(value);
-}
-
 }  // namespace
 
 class MarkupReader {
@@ -120,7 +110,7 @@ class MarkupReader {
 
   // A colour or size that makes no sense leaves the text as it is, but its closing tag still belongs to it.
   void OpenColor(std::string_view value) {
-    auto color = InkOf(Lower(value));
+    auto color = Color::Parse(Lower(value));
     colors.push_back(color || colors.empty() ? color : colors.back());
     FormatChanged();
   }

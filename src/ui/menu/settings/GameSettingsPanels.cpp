@@ -33,16 +33,13 @@ void GameSettingsLanguagePanel::OnCheckBox(const LanguageRef& language) {
   UpdateCheckboxes(&language);
   if (&language == LanguageBook::GetCurrentLanguageRef()) return;
   Ref<GameSettingsLanguagePanel> self = this;
-  auto* question = Current::windows().NewPromptMessageWindow(
+  Current::windows().NewPromptMessageWindow(
       {.title = Language::GetString(LanguageLink::UI_CONFIRM),
        .description = Language::GetString(LanguageLink::UI_LANGUAGE_CHANGE_CONFIRM, {language.name()}),
        .onConfirm = [self, code = language.lang] {
          Current::device().language = code;
          if (self) self->CHANGE.Raise();
        }});
-  if (question)
-    question->DESTROYED.Add(
-        this, [this](WindowsMain*) { UpdateCheckboxes(LanguageBook::GetCurrentLanguageRef()); });
 }
 
 void GameSettingsSupportPanel::OnPageBtn(std::string key) {

@@ -6,7 +6,7 @@ namespace stelmaran {
 
 class LanguageRef;
 
-// The languages, of which the one in use is marked.
+// The languages. A choice stays marked, even if the player then says no.
 class GameSettingsLanguagePanel : public engine::Component {
  public:
   void LoadDetails();

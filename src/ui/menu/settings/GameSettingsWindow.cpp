@@ -55,7 +55,6 @@ void GameSettingsWindow::OnClose() {
 }
 
 void GameSettingsWindow::Logout(bool relog) {
-  SaveChanges();
   if (auto& main = GameData::instance().main) main->Logout({.relog = relog, .reloadXMLfiles = relog});
 }
 

@@ -6,7 +6,7 @@
 namespace stelmaran {
 
 // The settings. What the device keeps is stored at once; what the server keeps is sent when the window
-// closes, or the player leaves the game from it. A dungeon pauses meanwhile.
+// closes. A dungeon pauses meanwhile.
 class GameSettingsWindow : public WindowsMain {
  public:
   enum : int { TAB_GENERAL = 0, TAB_LANGUAGE = 1, TAB_SUPPORT = 3 };

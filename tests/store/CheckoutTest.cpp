@@ -343,6 +343,7 @@ TEST_F(CheckoutTest, AReceiptThatIsToldAgainAfterARestartIsCreditedOnce) {
   Paid("b", Gems().productID(), true);
   Pass(0.1);
   EXPECT_EQ(tillLog, "report a, done 100, confirm a, report a, confirm a, report b, confirm b");
+  EXPECT_EQ(windows->GetDialogsByClass<DialogWindow>().size(), 1u) << "both are on their way";
   EXPECT_EQ(GemsCredited(ScriptedPublisher::receipts), 200);
 }
 

@@ -199,7 +199,6 @@ class CharacterDALC : public Area<CharacterDALC, ServerExtension::CHARACTER_DALC
   // What the client asks for again from time to time.
   Request doUpdateTimers() { return Send(UPDATE_TIMERS); }
   Request doUpdateEnergy() { return Send(UPDATE_ENERGY); }
-  Request doUpdateCurrencies() { return Send(UPDATE_CURRENCIES); }
   Request doUpdateShopRotation() { return Send(UPDATE_SHOP_ROTATION); }
   Request doInventoryCheck() { return Send(INVENTORY_CHECK); }
 
@@ -257,6 +256,7 @@ class CharacterDALC : public Area<CharacterDALC, ServerExtension::CHARACTER_DALC
 
   // ---- The game's own interface names these too, but nobody in the game calls them.
   Request doUpdate();  // doesn't count as the player's doing
+  Request doUpdateCurrencies() { return Send(UPDATE_CURRENCIES); }
   // These, too, change the hero's current set.
   Request doArmoryRuneUse(int runeID, int slot);
   Request doArmoryRuneExchange(int runeID, int slot);

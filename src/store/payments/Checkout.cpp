@@ -111,9 +111,7 @@ void Checkout::PayInPhoneStore() {
 void Checkout::OnPurchaseProcessed(int code, const std::string& failureReason) {
   D::Log(D::ALL, fmt::format("IAPFlow {} - Payment Complete. Result Process Start {}", productID, code));
   if (code == TransactionIAPMobile::PURCHASE_SUCCESS) return CheckPurchase();
-  if (code != TransactionIAPMobile::PURCHASE_PENDING) return DispatchPaymentFailed(failureReason);
-  TellPaymentPending();
-  End({});
+  code == TransactionIAPMobile::PURCHASE_PENDING ? LetPlayerGoOn() : DispatchPaymentFailed(failureReason);
 }
 
 // The publisher's web page may also report the result by itself.

@@ -142,15 +142,16 @@ bool TransactionIAPMobile::Report(const Unreported& purchase, const std::string&
 
 void TransactionIAPMobile::OnFrame() {
   if (unreported.empty() || !Character::Playing() || engine::Clock::RealNow() < nextReport) return;
+  size_t before = unreported.size();
   for (const Unreported& purchase : std::exchange(unreported, {})) {
     if (Report(purchase, FieldsOfProduct(purchase.product))) {
       PhoneStore::Get().Confirm(purchase);
-      Checkout::TellPaymentPending();
     } else {
       unreported.push_back(purchase);
       nextReport = engine::Clock::RealNow() + REPORT_AGAIN_SECONDS;
     }
   }
+  if (unreported.size() < before) Checkout::TellPaymentPending();
 }
 
 }  // namespace stelmaran

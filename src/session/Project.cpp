@@ -59,14 +59,6 @@ const Push pushes[] = {
     {In<GameDALC>, GameDALC::DAILY_QUESTS_UPDATE, By<&Project::OnDailyQuestsUpdate>},
     {In<CharacterDALC>, CharacterDALC::SAVE_TEAM, By<&Project::OnSaveTeam>},
     {In<CharacterDALC>, CharacterDALC::ADJUST_ITEMS, By<&Project::OnAdjustItems>},
-    {In<CharacterDALC>, CharacterDALC::SAVE_EQUIPMENT, By<&Project::OnGearRefused>, REFUSAL},
-    {In<CharacterDALC>, CharacterDALC::MOUNT_COSMETIC, By<&Project::OnGearRefused>, REFUSAL},
-    {In<CharacterDALC>, CharacterDALC::UPDATE_ARMORY, By<&Project::OnGearRefused>, REFUSAL},
-    {In<CharacterDALC>, CharacterDALC::ARMORY_RUNE_EXCHANGE, By<&Project::OnGearRefused>, REFUSAL},
-    {In<CharacterDALC>, CharacterDALC::UPDATE_ARMORY_RUNES, By<&Project::OnGearRefused>, REFUSAL},
-    {In<CharacterDALC>, CharacterDALC::UPDATE_ARMORY_ENCHANTS, By<&Project::OnGearRefused>, REFUSAL},
-    {In<CharacterDALC>, CharacterDALC::DO_CHARACTER_EQUIPMENT_GLOBAL_SAVE, By<&Project::OnGearRefused>,
-     REFUSAL},
     {In<CharacterDALC>, CharacterDALC::DAILY_REWARD, By<&Project::OnGiftRefused>, REFUSAL},
     {In<CharacterDALC>, CharacterDALC::DAILY_FISHING_REWARD, By<&Project::OnGiftRefused>, REFUSAL},
     {In<CharacterDALC>, CharacterDALC::ITEM_REWARD, By<&Project::OnGiftRefused>, REFUSAL},
@@ -91,24 +83,6 @@ bool IsReady(const Project& project, Needs needs, const ServerObject& message) {
   return needs == HERO || needs == REFUSAL ? bool(project.character)
          : needs == BANNER                 ? bool(project.notification)
                                            : true;
-}
-
-// The hero takes back the gear that the server has. Its record may be refused, too, or be older than a whole
-// set that has stood in line behind the refused change. While that lasts he would go on showing the wrong
-// gear, but after a new login both sides agree again.
-engine::Routine RecallGear(Project* project) {
-  constexpr float pause = 0.5f;
-  auto& characters = CharacterDALC::instance();
-  for (float waited = 0; waited < Patience::SECONDS; waited += pause) {
-    engine::Later<ServerObject> reply;
-    project->requestRaw(characters.doGetProfile(project->character->id), reply);
-    ServerObject record = co_await reply;
-    if (!record.Has(ServerConstants::ERROR_CODE) &&
-        !characters.Awaits(CharacterDALC::DO_CHARACTER_EQUIPMENT_GLOBAL_SAVE))
-      co_return project->character->TakeGear(record);
-    co_await engine::RealSeconds(pause);
-  }
-  ServerExtension::instance().Disconnect();
 }
 
 }  // namespace
@@ -176,16 +150,6 @@ void Project::DoUpdateTimers() {
         if (character) character->checkTimerChanges(reply);
       },
       false);
-}
-
-// A change may have several parts, and one record answers for all that were asked before it.
-void Project::OnGearRefused(const ServerObject& reply) {
-  auto& characters = CharacterDALC::instance();
-  if (gearRecall.IsRunning() && characters.Awaits(CharacterDALC::GET_PROFILE)) return;
-  gearRecall.Stop();
-  if (!characters.Awaits(reply.GetInt(ServerConstants::ACTION_TYPE)))
-    refused(reply);  // else who asked tells it
-  gearRecall = engine::Routines::Start(this, RecallGear(this));
 }
 
 void Project::ClearOfferwallChecked() {

@@ -30,8 +30,6 @@ class Project : public ProjectScenes,
   void ContinueSetCharacter();                         // and go
   void doDayChange();                                  // the server's next day has begun
   void DoUpdateTimers();                               // how long until energy and the like refill
-  // A change of gear shows at once. When the server refuses it, the hero takes back what the server has.
-  void OnGearRefused(const ServerObject& reply);
   void ClearOfferwallChecked();
 
   static constexpr int armoryMinLevelRequired = 25;
@@ -39,7 +37,6 @@ class Project : public ProjectScenes,
  private:
   Project& project() override { return *this; }
   void UpdateFriendCharIDs();
-  engine::RoutineHandle gearRecall;
 };
 
 }  // namespace stelmaran

@@ -158,40 +158,6 @@ TEST_F(SessionStateTest, ARefusedChangeOfTheGuildIsTold) {
   }
 }
 
-TEST_F(SessionStateTest, ASetOfGearThatIsRefusedInAllItsPartsIsToldAndRecalledOnce) {
-  Enter();
-  auto refuse = [] {
-    for (int part : {CharacterDALC::UPDATE_ARMORY_RUNES, CharacterDALC::UPDATE_ARMORY_ENCHANTS,
-                     CharacterDALC::UPDATE_ARMORY})
-      Push(CHARACTER_DALC, part, {{ERROR_CODE, 20}});
-  };
-  EXPECT_EQ(sent.By(refuse).action, CharacterDALC::GET_PROFILE);
-  EXPECT_EQ(windows().GetDialogsByClass<DialogWindow>().size(), 1u);
-  EXPECT_EQ(sent.By([] { Push(CHARACTER_DALC, CharacterDALC::GET_PROFILE); }), Sent());
-  EXPECT_EQ(sent.By(refuse).action, CharacterDALC::GET_PROFILE) << "the next change";
-}
-
-// Of two sets that he puts on the second waits for the answer to the first.
-TEST_F(SessionStateTest, ARecordThatIsOlderThanAChangeOfGearIsAskedForAgain) {
-  Enter();
-  auto save = [] { return CharacterDALC::instance().doCharacterEquipmentGlobalSave({}); };
-  auto record = [](int rune) {
-    Push(CHARACTER_DALC, CharacterDALC::GET_PROFILE, {{RUNE_SLOTS, Ints{rune, 0, 0, 0, 0, 0, 0, 0, 0}}});
-  };
-  save().Forget();
-  save().Await([](auto&) {});
-  Push(CHARACTER_DALC, CharacterDALC::DO_CHARACTER_EQUIPMENT_GLOBAL_SAVE, {{ERROR_CODE, 20}});
-  Frames(0.1f);
-  record(1);
-  Frames(0.1f);
-  EXPECT_FALSE(hero().runes);
-  Push(CHARACTER_DALC, CharacterDALC::DO_CHARACTER_EQUIPMENT_GLOBAL_SAVE);
-  EXPECT_EQ(sent.By([] { Frames(1); }).action, CharacterDALC::GET_PROFILE);
-  record(2);
-  Frames(0.1f);
-  EXPECT_TRUE(hero().runes);
-}
-
 TEST_F(SessionStateTest, WithoutAHeroOnlyLoginsAreKept) {
   GameData::instance().friendCharIDsToUpdate.emplace();
   for (auto& [area, action] : {std::pair<int, int>{GAME_DALC, GameDALC::DAILY_QUESTS_UPDATE},

@@ -118,34 +118,13 @@ TEST_F(HeroScreensTest, WhatTheHeroHasNoMoreIsNeitherWornNorKeptInASet) {
   for (bool untold : {true, false}) EXPECT_EQ(hero->armory->CheckArmoryEquipmentSlotState(*hero), untold);
 }
 
-TEST_F(HeroScreensTest, ARefusedChangeOfGearGivesWayToWhatTheServerHas) {
-  const std::vector worn{9, 0, 70, 0, 0, 0, 0, 0}, looks{0, 0, 80, 0, 0, 0, 0, 0};
-  const ServerObject keptSet{
-      {"id", int(set->id)}, {"name", "Kept"}, {"unlocked", true}, {CHARACTER_ARMORY_EQUIPMENT, worn}},
-      record{{CHARACTER_EQUIPMENT, worn},
-             {CHARACTER_COSMETICS, looks},
-             {RUNE_SLOTS, std::vector{2, 0, 0, 0, 0, 0, 0, 0, 0}},
-             {CHARACTER_ARMORY, ServerObject{{CHARACTER_ARMORY, std::vector{keptSet}}}}};
+TEST_F(HeroScreensTest, ARefusedChangeOfGearStaysWithoutAWord) {
+  hero->equipment->equipItem(Gear(14));
   for (int change : {CharacterDALC::SAVE_EQUIPMENT, CharacterDALC::UPDATE_ARMORY,
-                     CharacterDALC::DO_CHARACTER_EQUIPMENT_GLOBAL_SAVE}) {
-    hero->equipment->setEquipmentSlot(Gear(14), 0);
-    hero->equipment->setCosmeticSlot(nullptr, 2);
-    hero->armory->currentSet()->name = "Not kept";
-    hero->runes->runeSlots.clear();
-    EXPECT_EQ(sent.By([&] {
-      Answer(change, {{ERROR_CODE, 1}});
-    }),
-              Sent(CHARACTER_DALC, CharacterDALC::GET_PROFILE, {{CHARACTER_ID, hero->id}}));
-    EXPECT_NE(Told(), "");
-    Answer(CharacterDALC::GET_PROFILE, record);
-    Settle();
-    EXPECT_EQ(hero->equipment->getEquipmentSlot(0), Gear(9)) << change;
-    EXPECT_EQ(hero->equipment->getCosmeticSlot(2), Gear(80));
-    EXPECT_EQ(hero->armory->currentSet()->name, "Kept");
-    EXPECT_EQ(hero->runes->getRuneSlotID(0), 2);
-    windows->ClearAllWindows();
-    Settle();
-  }
+                     CharacterDALC::DO_CHARACTER_EQUIPMENT_GLOBAL_SAVE})
+    EXPECT_EQ(sent.By([=] { Answer(change, {{ERROR_CODE, 1}}); }), Sent()) << change;
+  EXPECT_FALSE(windows->hasPopup());
+  EXPECT_EQ(hero->equipment->getEquipmentSlot(0), Gear(14));
 }
 
 TEST_F(HeroScreensTest, SetsAreBoughtInTheirOrderAndARefusalChangesNothing) {

@@ -73,20 +73,6 @@ Request CharacterGear::saveWholeGear() const {
   return CharacterDALC::instance().doCharacterEquipmentGlobalSave(gear);
 }
 
-void CharacterGear::TakeGear(const ServerObject& record) {
-  if (auto worn = Equipment::fromServerObject(record)) equipment->TakeAll(*worn);
-  if (auto slotted = Runes::fromServerObject(record)) runes = slotted;
-  if (record.Has(ServerConstants::ENCHANTS) && enchants)
-    enchants->setEnchantSlots(Enchants::fromServerObject(record)->slots);
-  if (auto ridden = Mounts::fromServerObject(record); ridden && mounts) {
-    mounts->setEquipped(mounts->getMount(ridden->getMountEquippedUID()));
-    mounts->setCosmetic(ridden->cosmetic());
-  }
-  if (armory && record.Has(ServerConstants::CHARACTER_ARMORY))
-    armory->TakeSets(Armory::FromServerObject(record)->armoryEquipmentSlots);
-  Broadcast(ArmoryEvent::ARMORY_EQUIPMENT_CHANGE);
-}
-
 // ---- equipment
 
 const EquipmentRef* CharacterGear::getInventorySlotById(int itemID, int minQty) const {

@@ -15,8 +15,6 @@ class CharacterGear : public CharacterItems {
   void saveEquipment() const;  // tells the server what it wears, and its looks
   // Puts the current set of its armory on, as far as it owns the pieces.
   Request equipCurrentArmorySlot();
-  // Wears and has slotted just what this record of it says, also in its sets.
-  void TakeGear(const ServerObject& record);
   const EquipmentRef* getInventorySlotById(int id, int minQty = 1) const;
   const EquipmentRef* GetUpgradeEquipment() const;  // the first that beats what is worn in its slot
 

@@ -52,15 +52,6 @@ void Armory::SetArmoryEquipmentByIndex(int index, std::shared_ptr<ArmoryEquipmen
   if (index >= 0 && index < std::ssize(armoryEquipmentSlots)) armoryEquipmentSlots[index] = std::move(set);
 }
 
-void Armory::TakeSets(const ArmoryEquipment::List& kept) {
-  armoryEquipmentSlots.resize(kept.size());
-  for (size_t i = 0; i < kept.size(); ++i)
-    if (auto& own = armoryEquipmentSlots[i]; own && own->id == kept[i]->id)
-      own->Take(*kept[i]);
-    else
-      own = kept[i];
-}
-
 const ArmoryBattleType* Armory::GetBattleType(int id) const {
   auto found = std::ranges::find(battleTypes, id, &ArmoryBattleType::id);
   return found == battleTypes.end() ? nullptr : &*found;

@@ -24,7 +24,6 @@ class Armory : public engine::Mortal {
   void SetCurrentArmoryEquipmentSlotByID(int64_t id);
   std::shared_ptr<ArmoryEquipment> GetArmoryEquipmentByID(int64_t id) const;
   void SetArmoryEquipmentByIndex(int index, std::shared_ptr<ArmoryEquipment> set);
-  void TakeSets(const ArmoryEquipment::List& kept);  // those of the server's record
   const ArmoryBattleType* GetBattleType(int id) const;
 
   int GetEquipmentCount(const ItemRef* item) const;  // in all sets

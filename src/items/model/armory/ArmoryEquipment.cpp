@@ -126,25 +126,6 @@ void ArmoryEquipment::CopyFrom(const Character& hero, bool withLooks) {
   CopyParts(hero.equipment.get(), hero.runes().get(), hero.mounts().get(), hero.enchants().get());
 }
 
-void ArmoryEquipment::Take(const ArmoryEquipment& record) {
-  const ArmoryEquipment own = *this;
-  *this = record;
-  OnChange = own.OnChange;
-  if (runes && own.runes) {
-    own.runes->id = runes->id;
-    own.runes->runeSlots = runes->runeSlots;
-    runes = own.runes;
-  }
-  if (enchants && own.enchants) {
-    own.enchants->enchants = enchants->enchants;
-    own.enchants->slots = enchants->slots;
-    enchants = own.enchants;
-    enchants->Broadcast();
-  }
-  SetRunes(runes);
-  OnChange.Raise();
-}
-
 void ArmoryEquipment::CopyLooks(const Equipment* worn, const Mounts* mounts) {
   cosmeticSlots = worn ? worn->cosmeticSlots() : Equipment::Slots();
   if (mounts && mounts->cosmetic()) mountCosmetic = mounts->cosmetic()->id;

@@ -68,8 +68,6 @@ class ArmoryEquipment : public engine::Mortal {
   void SetRunes(std::shared_ptr<ArmoryRunes> slotted);  // the hero announces it
   // Takes copies of all that the hero wears, has slotted and rides.
   void CopyFrom(const Character& hero, bool withLooks);
-  // Becomes what the record says. Open windows watch this object, its runes and its enchants, so these stay.
-  void Take(const ArmoryEquipment& record);
 
   // ---- what it does for its hero
   int GetStatTotal(int stat) const { return gear().getStatTotal(stat); }

@@ -72,12 +72,6 @@ void Equipment::setEquipmentSlots(Slots slots) {
   OnChange.Raise();
 }
 
-void Equipment::TakeAll(const Equipment& other) {
-  BeforeChange.Raise();
-  worn = other.worn, cosmetic = other.cosmetic;
-  OnChange.Raise();
-}
-
 void Equipment::clearSlots() {
   BeforeChange.Raise();
   worn.clear(), cosmetic.clear();

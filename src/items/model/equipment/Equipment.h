@@ -41,7 +41,6 @@ class Equipment : public engine::Mortal {
   bool setEquipmentSlot(const EquipmentRef* item, int slot, bool broadcast = true);
   bool setCosmeticSlot(const EquipmentRef* item, int slot, bool broadcast = true);
   void setEquipmentSlots(Slots slots);
-  void TakeAll(const Equipment& other);      // and its looks
   void equipItem(const EquipmentRef* item);  // in its own slot
   void Broadcast() { OnChange.Raise(); }
   void BroadcastBefore() { BeforeChange.Raise(); }

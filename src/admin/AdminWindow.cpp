@@ -55,7 +55,7 @@ void AdminWindow::OnServerDropdown() {
 
 void AdminWindow::SendGlobalMessage(bool instance) {
   if (messageTxt->text().empty()) return windows().ShowError("Enter a message");
-  Ask(AdminDALC::instance().doGlobalMessage(messageTxt->text(), instance), {}, {.loading = false});
+  AdminDALC::instance().doGlobalMessage(messageTxt->text(), instance).Forget();
 }
 
 // ---- heroes and guilds

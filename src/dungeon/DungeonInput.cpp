@@ -1,8 +1,8 @@
 #include "dungeon/DungeonInput.h"
 
-#include "character/model/SaveSetting.h"
 #include "dungeon/map/DungeonObject.h"
 #include "dungeon/map/DungeonPlayer.h"
+#include "net/areas/CharacterDALC.h"
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
@@ -52,7 +52,8 @@ void DungeonInput::MoveToTile(Tile* tile, int distance, bool showPoint) {
   if (showPoint) ShowClickPoint(path.back()->GetPosition());
   if (Character* hero = Character::Playing(); hero && hero->autoPilot) {
     Ref<DungeonObject> wanted = target;
-    SaveSetting(*hero, hero->autoPilot, false);  // which halts the party
+    hero->autoPilot = false;  // which halts the party
+    CharacterDALC::instance().doSaveConfig(*hero).Forget();
     target = wanted;
     if (extension.busy()) return;  // and may find the dungeon cleared
   }

@@ -118,8 +118,9 @@ TEST_F(CharacterRequestsTest, CountsTheDungeonsThatItEntered) {
 
 TEST_F(CharacterRequestsTest, SavesWhetherItsNameplateShows) {
   auto save = [&](const ServerObject& reply) {
-    EXPECT_EQ(sent.By([&] { hero->saveShowNameplate(false); }),
-              Sent(CHARACTER_DALC, CharacterDALC::SHOW_NAMEPLATE, {{SHOW_NAMEPLATE, false}}));
+    for (bool show : {true, false})  // he may change his mind before the reply
+      EXPECT_EQ(sent.By([&] { hero->saveShowNameplate(show); }),
+                Sent(CHARACTER_DALC, CharacterDALC::SHOW_NAMEPLATE, {{SHOW_NAMEPLATE, show}}));
     CharacterDALC::instance().dispatch(CharacterDALC::SHOW_NAMEPLATE, reply);
     return hero->extraInfo.GetDataString(CharacterExtraInfo::NAMEPLATE);
   };

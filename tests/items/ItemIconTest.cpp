@@ -161,7 +161,7 @@ TEST_F(ItemIconTest, ARuneIsInsertedAlsoWhenItsTileHasGoneBeforeTheReply) {
   EXPECT_TRUE(hero().tutorial.GetState(Tutorial::RUNES_EQUIP));
 }
 
-TEST_F(ItemIconTest, ARefusedSummonIsToldAndTakesNothing) {
+TEST_F(ItemIconTest, ARefusedSummonTakesNothingAndSaysNothing) {
   auto* wolf = MountBook::Lookup(1);
   hero().mounts = std::make_shared<Mounts>();
   hero().addItem({wolf, 2});
@@ -178,9 +178,8 @@ TEST_F(ItemIconTest, ARefusedSummonIsToldAndTakesNothing) {
     CharacterDALC::instance().dispatch(CharacterDALC::MOUNT_USE, reply);
   };
   summon({{ERROR_CODE, 117}});
-  EXPECT_EQ(Told(), "error_code_117_desc");
+  EXPECT_FALSE(windows->hasPopup());
   EXPECT_EQ(hero().getItemQty(wolf), 2);
-  windows->GetLastDialog()->DoDestroy();
 
   summon(ItemData(wolf, 1).toServerObject().Put(Keys::MOUNT_UID, int64_t{9}).Put(Keys::MOUNT_ID, 1));
   EXPECT_TRUE(hero().mounts->getMount(9));

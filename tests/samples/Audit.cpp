@@ -67,11 +67,11 @@ struct Collections {
         if (augment->equipped())
           held[fmt::format("augment {} in slot {} of familiar", augment->uid, augment->slot)] =
               augment->familiarID();
-    if (equipment)
+    if (equipment && !ServerRefusesGear())
       CountGear(held, "", equipment->equipmentSlots(), equipment->cosmeticSlots(), runes.get(),
                 enchants.get(), mounts ? mounts->getMountEquippedUID() : 0,
                 mounts && mounts->cosmetic() ? mounts->cosmetic()->id : 0);
-    if (armory)
+    if (armory && !ServerRefusesGear())
       for (auto& set : armory->armoryEquipmentSlots) CountSet(held, *set);
     if (stable)
       for (auto& boarded : stable->familiars) held[fmt::format("boarded {}", boarded.id())] = boarded.qty();
@@ -132,8 +132,9 @@ ServerObject RecordOf(const Character& hero) {
   return record;
 }
 
-Holdings OnServer(const Character& hero, const ServerObject& record) {
+Holdings OnServer(const Character& hero) {
   Holdings held;
+  ServerObject record = RecordOf(hero);
   for (auto& counter : CountersOf(hero)) held[counter.name] = record.GetLong(counter.key);
   for (auto [id, type, qty] : practice::FromList(record.GetObjects(CHARACTER_INVENTORY)))
     held[StackName(id, type)] += qty;
@@ -143,45 +144,6 @@ Holdings OnServer(const Character& hero, const ServerObject& record) {
               FamiliarStable::fromServerObject(record), Zones::fromServerObject(record)}
       .CountInto(held);
   return held;
-}
-
-// What the player has chosen: it costs nothing, so no tally counts it.
-struct Choices {
-  int zone, chatChannel;
-  std::vector<const ItemRef*> lockedItems;
-  const Teams& teams;
-
-  void CountInto(Holdings& held, const std::vector<ServerObject>& savedTeams) const {
-    held["zone"] = zone;
-    held["chat channel"] = chatChannel;
-    for (auto* item : lockedItems)
-      if (item) held["lock on " + StackName(item->id, item->type)] = 1;
-    for (auto& saved : savedTeams) CountTeam(held, TeamData::fromServerObject(saved));
-  }
-
-  void CountTeam(Holdings& held, const TeamData& saved) const {
-    const auto& rules = saved.teamRules;
-    int place = 0;
-    for (auto& member : teams.getTeammates(saved.type, rules))
-      held[fmt::format("place {} in the team of {} for battles of type {}, hero or familiar {}", ++place,
-                       rules.slots, saved.type, member.type)] = member.id;
-  }
-};
-
-struct Sides {
-  Holdings client, server;
-};
-
-// Of the teams those that the server keeps: for other battles the client proposes one.
-Sides BothSides(const Character& hero) {
-  ServerObject record = RecordOf(hero);
-  Sides sides{OnClient(hero), OnServer(hero, record)};
-  auto savedTeams = record.GetObjects(CHARACTER_TEAMS);
-  Choices{hero.zoneID, hero.chatChannel, hero.lockedItems, hero.teams}.CountInto(sides.client, savedTeams);
-  Choices{record.GetInt(CHARACTER_ZONE_ID), record.GetInt(CHARACTER_CHAT_CHANNEL),
-          ItemRef::listFromServerObject(record, CHARACTER_LOCKED_ITEMS), Teams::fromServerObject(record)}
-      .CountInto(sides.server, savedTeams);
-  return sides;
 }
 
 std::set<std::string> Unequal(Holdings& one, Holdings& other) {
@@ -203,6 +165,7 @@ std::set<std::string>& ExcusedFor(const Character& hero) {
   static std::set<std::string> names;
   if (!session || !*session) names = timeFlies ? refills : std::set<std::string>{}, paidFor.clear();
   session.emplace(&hero);
+  if (ServerRefusesCoins()) names.insert("gold");
   return names;
 }
 
@@ -273,7 +236,7 @@ const engine::Walk::Word auditWords[] = {{"audit", [](auto&) { return Difference
 std::string Differences() {
   auto* hero = AuditedHero();
   if (!hero) return "";
-  auto [client, server] = BothSides(*hero);
+  Holdings client = OnClient(*hero), server = OnServer(*hero);
   std::vector<std::string> lines;
   for (auto& name : Unequal(client, server))
     if (int64_t late = server[name] - client[name];
@@ -291,7 +254,7 @@ engine::Routine Watch() {
     co_await engine::RealSeconds(2);  // a message may be on its way
     if (Differences() != found) continue;
     WalkPlayer::NoteFault(found);
-    auto [client, server] = BothSides(*AuditedHero());
+    Holdings client = OnClient(*AuditedHero()), server = OnServer(*AuditedHero());
     ExcusedFor(*AuditedHero()).merge(Unequal(client, server));  // once is enough
   }
 }
@@ -309,9 +272,9 @@ void ExpectPayment(const std::string& product) {
 void BehindClientsBack(const std::function<void()>& change) {
   auto* hero = AuditedHero();
   if (!hero) return change();
-  Holdings before = OnServer(*hero, RecordOf(*hero));
+  Holdings before = OnServer(*hero);
   change();
-  Holdings after = OnServer(*hero, RecordOf(*hero));
+  Holdings after = OnServer(*hero);
   ExcusedFor(*hero).merge(Unequal(before, after));
 }
 

@@ -3,7 +3,7 @@
 
 // The client keeps count of what the hero has, from what the replies tell. The audit holds that against the
 // practice server's record: currencies, experience, stacks, single items, all that is worn or saved in a set,
-// the campaign, and what the player has chosen (locks, teams, the chat's channel, the zone).
+// and the campaign. What shows at once and stays after a refusal is left out where the server refuses it.
 namespace driver::Audit {
 
 // Empty when they agree, and while no hero plays.

@@ -19,6 +19,7 @@
 
 #include "data/config/EnvironmentManager.h"
 #include "device/PersistentPlayerData.h"
+#include "dungeon/DungeonExtension.h"
 #include "engine/system/Walk.h"
 #include "net/ServerExtension.h"
 #include "net/areas/CharacterDALC.h"
@@ -41,6 +42,7 @@ std::atomic<bool> serverHasDied = false;
 std::optional<unsigned> spoilSeed;
 bool withholdsEach = false;
 std::atomic<int> refusesOneIn = 0;
+std::set<std::pair<std::string, int>> refusedKinds;
 
 const practice::Answers::Gate refusals([](practice::Session&, const ServerObject& request) {
   const int area = request.GetInt(ServerConstants::DALC_ID);
@@ -115,7 +117,9 @@ std::string Serve(const std::vector<std::string>& words) {
   } else if (words.at(1) == "refuses") {
     if (words.size() == 2) return refusesOneIn = 1, "";
     if (words.at(2) == "a") return refusesOneIn = 3, "";
-    std::string area = words.at(2) == "dungeon" ? std::string(ServerExtension::DUNGEON_EXTENSION) : words.at(2);
+    std::string area =
+        words.at(2) == "dungeon" ? std::string(ServerExtension::DUNGEON_EXTENSION) : words.at(2);
+    refusedKinds.emplace(area, std::stoi(words.at(3)));
     int times = words.size() > 4 ? std::stoi(words.at(4)) : std::numeric_limits<int>::max();
     server->Do([&](practice::World& world) { world.refused[{area, std::stoi(words.at(3))}] = times; });
   } else if (words.at(1) == "habit") {
@@ -169,6 +173,23 @@ const bool serverWord = engine::Walk::Words().emplace("server", Serve).second;
 bool HasPracticeServer() { return server != nullptr; }
 bool ServerSpoils() { return spoilSeed.has_value(); }
 bool ServerWithholds() { return withholdsEach; }
+bool ServerRefusesGear() {
+  using Characters = CharacterDALC;
+  static const std::set<int> saves{Characters::SAVE_EQUIPMENT,
+                                   Characters::MOUNT_COSMETIC,
+                                   Characters::UPDATE_ARMORY,
+                                   Characters::ARMORY_RUNE_EXCHANGE,
+                                   Characters::UPDATE_ARMORY_RUNES,
+                                   Characters::UPDATE_ARMORY_ENCHANTS,
+                                   Characters::DO_CHARACTER_EQUIPMENT_GLOBAL_SAVE};
+  return refusesOneIn || std::ranges::any_of(refusedKinds, [](auto& kind) {
+           return kind.first == "1" && saves.contains(kind.second);
+         });
+}
+bool ServerRefusesCoins() {
+  return refusedKinds.contains(
+      {std::string(ServerExtension::DUNGEON_EXTENSION), DungeonExtension::OBJECT_ACTIVATE});
+}
 int PracticePort(int instance) { return server->Port(instance); }
 
 void InPracticeWorld(const std::function<void(practice::World&)>& task) {

@@ -7,6 +7,8 @@ class World;
 bool HasPracticeServer();
 bool ServerSpoils();
 bool ServerWithholds();  // what a reply has changed and nobody heard
+bool ServerRefusesGear();
+bool ServerRefusesCoins();
 // Of the server that the walk has started.
 int PracticePort(int instance = 1);
 void InPracticeWorld(const std::function<void(practice::World&)>& task);

@@ -80,6 +80,7 @@ TEST_F(SlotWindowsTest, AFilledSocketOfASetChangesThatSetWhateverWindowOpenedLas
   auto request = sent.By([&] { Tap(Picked().front()->object()); });
   EXPECT_EQ(request.action, CharacterDALC::ARMORY_ENCHANT_EQUIP);
   EXPECT_EQ(request.keys.GetInt(ENCHANT_SLOT), 1);
+  hero().armory->SetCurrentArmoryEquipmentSlotByIdx(1);  // before the reply
   Answer(request.action, {{ARMORY_ENCHANT_SLOTS, std::vector<int64_t>{0, best, 0, 0, 0, 0}}});
   EXPECT_EQ(set.enchants->getSlotUID(1), best);
   EXPECT_EQ(hero().enchants->slots, own);

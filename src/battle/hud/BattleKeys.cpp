@@ -4,13 +4,13 @@
 #include "battle/hud/BattleUI.h"
 #include "battle/model/BattleRecord.h"
 #include "character/model/Character.h"
-#include "character/model/SaveSetting.h"
 #include "data/language/Language.h"
 #include "data/language/LanguageLink.h"
 #include "engine/input/Input.h"
 #include "engine/input/Pointers.h"
 #include "engine/text/InputField.h"
 #include "net/areas/BattleDALC.h"
+#include "net/areas/CharacterDALC.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/MenuInterfaceAutoPilotTile.h"
 #include "ui/menu/tutorial/TutorialManager.h"
@@ -58,7 +58,10 @@ bool BattleControls::DoForward() {
 
 bool BattleControls::DoExitConfirm(bool clicked) {
   Character& hero = *Character::Playing();
-  if (!clicked && hero.autoPilot) SaveSetting(hero, hero.autoPilot, false);
+  if (!clicked && hero.autoPilot) {
+    hero.autoPilot = false;
+    CharacterDALC::instance().doSaveConfig(hero).Forget();
+  }
   if (!battleUI->CanQuit()) return false;
   windows().NewPromptMessageWindow(
       {.title = Language::GetString(LanguageLink::UI_EXIT),

@@ -11,8 +11,6 @@
 #include "data/language/Language.h"
 #include "data/language/LanguageLink.h"
 #include "engine/scene/Layout.h"
-#include "items/model/armory/Armory.h"
-#include "net/areas/CharacterDALC.h"
 #include "session/Project.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tutorial/TutorialManager.h"
@@ -119,19 +117,7 @@ void EnchantsWindow::ShowEnchantSelectWindow(int slot) {
 }
 
 void EnchantsWindow::DoEnchantEquip(int slot, const EnchantData* enchant, bool ofLoadout) {
-  ArmoryEquipment* loadout = ofLoadout ? Armory::CurrentSet() : nullptr;
-  if (ofLoadout && !(loadout && loadout->enchants)) return;
-  std::shared_ptr<Enchants> set = loadout ? loadout->enchants : Character::Playing()->enchants();
-  auto apply = [set, ofLoadout](const ServerObject& reply) {
-    using namespace ServerConstants;
-    if (reply.Has(ERROR_CODE))
-      windows().ShowErrorCode(reply.GetInt(ERROR_CODE));
-    else
-      set->setEnchantSlots(reply.GetLongs(ofLoadout ? ARMORY_ENCHANT_SLOTS : ENCHANT_SLOTS));
-  };
-  auto& area = CharacterDALC::instance();
-  int64_t uid = enchant ? enchant->uid : -1;
-  (loadout ? area.doArmoryEnchantEquip(slot, uid, loadout->id) : area.doEnchantEquip(slot, uid)).Await(apply);
+  Character::Playing()->equipEnchant(slot, enchant ? enchant->uid : -1, ofLoadout);
 }
 
 void EnchantsWindow::CheckTutorial() {

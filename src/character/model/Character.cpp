@@ -7,6 +7,7 @@
 #include "companions/model/FamiliarStable.h"
 #include "companions/model/Mounts.h"
 #include "core/D.h"
+#include "core/TellPlayer.h"
 #include "core/analytics/AnalyticsSources.h"
 #include "core/analytics/PembroltAnalytics.h"
 #include "core/util/Saturating.h"
@@ -23,6 +24,13 @@
 using namespace stelmaran::ServerConstants;
 
 namespace stelmaran {
+
+Character::Character(int id, int playerID) : CharacterRecord(id, playerID) {
+  auto& area = CharacterDALC::instance();
+  area.AddEventListener(CharacterDALC::SHOW_NAMEPLATE, this, &Character::onShowNameplate);
+  area.AddEventListener(CharacterDALC::ENCHANT_EQUIP, this, &Character::OnEnchantEquip);
+  area.AddEventListener(CharacterDALC::ARMORY_ENCHANT_EQUIP, this, &Character::OnArmoryEnchantEquip);
+}
 
 // ---- the record
 
@@ -214,15 +222,35 @@ std::shared_ptr<CharacterData> Character::toCharacterData(bool duplicateMounts) 
 
 // ---- what others hear of it
 
-void Character::saveShowNameplate(bool show) {
-  CharacterDALC::instance().doShowNameplate(show).Await(
-      engine::WhileAlive(this, [this](const ServerObject& reply) { onShowNameplate(reply); }));
-}
+void Character::saveShowNameplate(bool show) { CharacterDALC::instance().doShowNameplate(show).Forget(); }
 
-void Character::onShowNameplate(const ServerObject& reply) {
+void Character::onShowNameplate(const DALCEvent& event) {
+  auto& reply = event.serverObject;
   if (reply.Has(ERROR_CODE))
     return D::Log(fmt::format("Character::onShowNamePlate {}", reply.GetInt(ERROR_CODE)));
   extraInfo.setJsonData(CharacterExtraInfo::NAMEPLATE, reply.GetText(CHANGE_NAMEPLATE));
+}
+
+void Character::equipEnchant(int slot, int64_t uid, bool inSet) {
+  auto& area = CharacterDALC::instance();
+  if (!inSet) return area.doEnchantEquip(slot, uid).Forget();
+  auto set = armory ? armory->currentSet() : nullptr;
+  if (!set || !set->enchants) return;
+  enchanted = set->enchants;
+  area.doArmoryEnchantEquip(slot, uid, set->id).Forget();
+}
+
+static void TakeSlots(Enchants* enchants, const ServerObject& reply, std::string_view slots) {
+  if (reply.Has(ERROR_CODE)) return TellPlayer::refusal(reply.GetInt(ERROR_CODE));
+  if (enchants) enchants->setEnchantSlots(reply.GetLongs(slots));
+}
+
+void Character::OnEnchantEquip(const DALCEvent& event) {
+  TakeSlots(enchants().get(), event.serverObject, ENCHANT_SLOTS);
+}
+
+void Character::OnArmoryEnchantEquip(const DALCEvent& event) {
+  TakeSlots(enchanted.get(), event.serverObject, ARMORY_ENCHANT_SLOTS);
 }
 
 void Character::updateAchievements() {

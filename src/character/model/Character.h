@@ -25,7 +25,7 @@ class Character : public CharacterTotals,
   using IMXG0Data = stelmaran::IMXG0Data;
   using NFTState = stelmaran::NFTState;
 
-  explicit Character(int id = 0, int playerID = 0) : CharacterRecord(id, playerID) {}
+  explicit Character(int id = 0, int playerID = 0);
   static std::unique_ptr<Character> fromServerObject(const ServerObject& params);  // none without a hero
   static Character* Playing() { return playing(); }  // none before a hero entered
   static inline Hook<Character*()> playing;
@@ -54,7 +54,8 @@ class Character : public CharacterTotals,
 
   // What the server and the platform's services hear of the hero.
   void saveShowNameplate(bool show);
-  void updateAchievements();  // the platform's
+  void equipEnchant(int slot, int64_t uid, bool inSet);  // its own, or the current set's; -1 empties the slot
+  void updateAchievements();                             // the platform's
   void TrackSetStats(const std::string& state);
   SRAnalytics& analytics();
 
@@ -69,11 +70,14 @@ class Character : public CharacterTotals,
  private:
   std::shared_ptr<CharacterPuppetInfo> Looks(std::shared_ptr<Equipment> worn,
                                              std::shared_ptr<Mounts> ridden) const;
-  void onShowNameplate(const ServerObject& reply);
+  void onShowNameplate(const DALCEvent& event);
+  void OnEnchantEquip(const DALCEvent& event);
+  void OnArmoryEnchantEquip(const DALCEvent& event);
   bool EnterAgain(const Dungeon& dungeon, const std::vector<TeammateData>& party);
   void OnEnterAgain(const ServerObject& reply);
 
   std::optional<SRAnalytics> counters;
+  std::shared_ptr<Enchants> enchanted;  // of the set that asked last: another may be the current one by then
 };
 
 }  // namespace stelmaran

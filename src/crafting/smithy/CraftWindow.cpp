@@ -1,13 +1,13 @@
 #include "crafting/smithy/CraftWindow.h"
 
 #include "character/model/Character.h"
-#include "character/model/SaveSetting.h"
 #include "core/util/Interface.h"
 #include "crafting/model/CraftBook.h"
 #include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "items/lists/ItemSearchWindow.h"
 #include "items/model/equipment/Equipment.h"
+#include "net/areas/CharacterDALC.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tiles/BadgeTiles.h"
@@ -76,7 +76,8 @@ void CraftWindow::OnLockBtn() {
   search->DESTROYED.Add(search, [search](WindowsMain*) {
     auto* owner = Character::Playing();
     if (!search->changed || !owner) return;
-    SaveSetting(*owner, owner->lockedItems, search->GetSelectedItems());
+    owner->lockedItems = search->GetSelectedItems();
+    CharacterDALC::instance().doSaveConfig(*owner).Forget();
   });
 }
 

@@ -107,15 +107,9 @@ void TeamWindow::OnAcceptBtn() {
 
 void TeamWindow::SaveSlots() {
   Character& hero = *Character::Playing();
-  auto* saved = hero.teams.getTeam(lineup->type(), teamRules());
-  auto offered = hero.getAutoAssignedTeam(teamRules());
-  auto former = saved ? saved->teammates : TeamData::Slots(offered.begin(), offered.end());
   // A copy: the server's echo, which knows no loadouts, may replace the saved one before the gear is on.
   TeamData team = hero.teams.setTeam(lineup->type(), teamRules(), lineup->slots());
-  auto takeBack = [&hero, type = team.type, rules = team.teamRules, former] {
-    hero.teams.setTeam(type, rules, former);
-  };
-  CharacterDALC::instance().doSaveTeam(team.toServerObject()).OrElse(WhileAlive(&hero, takeBack), team.type);
+  CharacterDALC::instance().doSaveTeam(team.toServerObject()).Forget();
   hero.lastEventType = team.type;
   clicked = true;
 

@@ -79,9 +79,7 @@ void GvEEventWindow::ShowZoneWindow(int nodeID) {
 
 void GvEEventWindow::OnTeamSelect(const TeamData& team) {
   if (auto* saved = Character::Playing()->teams.getTeam(team.type, team.teamRules))
-    CharacterDALC::instance()
-        .doSaveTeam(saved->Copy().toServerObject())
-        .OrElse({}, team.type);  // the team's window has, too: it is refused only if both are
+    CharacterDALC::instance().doSaveTeam(saved->Copy().toServerObject()).Forget();
   CloseTeamWindow();
 }
 

@@ -8,6 +8,7 @@
 #include "character/model/slots/Enchants.h"
 #include "companions/model/Mounts.h"
 #include "companions/mounts/MountWindows.h"
+#include "core/D.h"
 #include "data/language/LanguageLink.h"
 #include "items/ItemScreens.h"
 #include "items/model/armory/Armory.h"
@@ -29,6 +30,11 @@ template <class Owned>
 void Unveil(const Action& action, Request (CharacterDALC::*send)(int),
             void (*receive)(Character& hero, std::shared_ptr<Owned> owned)) {
   auto onReply = [=](const ServerObject& reply) {
+    if (reply.Has(ServerConstants::ERROR_CODE)) {
+      int error = reply.GetInt(ServerConstants::ERROR_CODE);
+      return send == &CharacterDALC::doMountUse ? D::LogError(fmt::format("OnMountUse::{}", error))
+                                                : Current::windows().ShowErrorCode(error);
+    }
     auto* hero = Character::Playing();
     auto used = ItemData::fromServerObject(reply);
     if (!hero || !used) return;
@@ -38,7 +44,7 @@ void Unveil(const Action& action, Request (CharacterDALC::*send)(int),
     if (auto owned = Owned::fromServerObject(reply)) receive(*hero, std::move(owned));
     if (send != &CharacterDALC::doEnchantUse) action->RunCallback(std::make_shared<ItemData>(*used));
   };
-  Current::project().request((CharacterDALC::instance().*send)(action->itemRef()->id), onReply);
+  Current::project().requestRaw((CharacterDALC::instance().*send)(action->itemRef()->id), onReply);
 }
 
 void ReceiveMount(Character& hero, std::shared_ptr<MountData> mount) {

@@ -2,7 +2,6 @@
 
 #include "core/D.h"
 #include "core/ErrorCode.h"
-#include "core/TellPlayer.h"
 #include "data/platform/SystemInfoHelper.h"
 #include "net/ServerConstants.h"
 #include "net/ServerExtension.h"
@@ -46,12 +45,7 @@ void BaseDALC::parse(const ServerObject& params) {
 
 void BaseDALC::dispatch(int action, const ServerObject& params) {
   dispatcher.DispatchEvent({{CustomServerEvent::getEvent(action)}, params});
-  auto ended = EndTurn(action);
-  bool restored = ended.restore && params.Has(ERROR_CODE) && Restore(action, ended);
-  if (ended.then)
-    ended.then(params);
-  else if (restored)
-    TellPlayer::refusal(params.GetInt(ERROR_CODE));
+  if (auto then = EndTurn(action)) then(params);
 }
 
 void BaseDALC::Announce(const Request& request) {
@@ -68,13 +62,15 @@ Request BaseDALC::Send(int action, ServerObject keys, bool idleTimer) {
 
 // ---- replies
 
-void Request::Leave(Answer answer) {
+void Request::Leave(Then then, bool quiet) {
   if (auto* to = std::exchange(area, nullptr))
-    to->Enqueue({std::move(answer), message, idleTimer});
-  else if (answer.then)
-    answer.then(withoutWord);
-  else if (answer.restore)
-    answer.restore();
+    to->Enqueue({std::move(then), quiet, message, idleTimer});
+  else
+    then(withoutWord);
+}
+
+void Request::Forget() {
+  if (std::exchange(area, nullptr)) ServerExtension::instance().Send(message, idleTimer);
 }
 
 void Request::ReportForgotten() const {
@@ -85,63 +81,38 @@ void Request::ReportForgotten() const {
 void BaseDALC::Enqueue(Turn turn) {
   int action = turn.message.GetInt(ACTION_TYPE);
   auto& line = lines[action];
-  if (turn.covers())
+  bool first = line.turns.empty();
+  if (!turn.quiet)
     turn.patience = engine::Routines::Start(
-        &line, EndSessionAfter(line.turns.empty() ? Patience::SECONDS : Patience::IN_LINE, action));
+        &line, EndSessionAfter(first ? Patience::SECONDS : Patience::IN_LINE, action));
   line.turns.push_back(std::move(turn));
-  Advance(action);
+  if (first) SendFirst(action);
 }
 
-bool BaseDALC::Awaits(int action) const {
-  auto line = lines.find(action);
-  return line != lines.end() &&
-         std::ranges::any_of(line->second.turns, [](auto& turn) { return bool(turn.then); });
-}
+bool BaseDALC::Awaits(int action) const { return lines.contains(action); }
 
-void BaseDALC::Advance(int action) {
+void BaseDALC::SendFirst(int action) {
   auto& line = lines.at(action);
-  auto& turns = line.turns;
-  auto before = line.sent;
-  auto mayLeave = [&](size_t next) { return !next || (!turns[next - 1].then && !turns[next].then); };
-  for (; line.sent < turns.size() && mayLeave(line.sent); ++line.sent)
-    ServerExtension::instance().Send(turns[line.sent].message, turns[line.sent].idleTimer);
-  if (line.sent == before) return;
-  line.deadline.Stop();
-  if (!turns.front().covers()) line.deadline = engine::Routines::Start(&line, GiveUpLater(action));
+  auto& turn = line.turns.front();
+  ServerExtension::instance().Send(turn.message, turn.idleTimer);
+  if (turn.quiet) turn.patience = engine::Routines::Start(&line, GiveUpLater(action));
 }
 
-Request::Answer BaseDALC::EndTurn(int action) {
+Request::Then BaseDALC::EndTurn(int action) {
   auto found = lines.find(action);
   if (found == lines.end()) return {};
-  auto& line = found->second;
-  Request::Answer ended = std::move(line.turns.front());
-  line.turns.front().patience.Stop();
-  line.turns.pop_front();
-  --line.sent;
-  line.turns.empty() ? void(lines.erase(found)) : Advance(action);
-  return ended;
-}
-
-bool BaseDALC::Restore(int action, const Request::Answer& refused) {
-  if (auto line = lines.find(action); line != lines.end())
-    for (auto& later : line->second.turns)
-      if (later.subject == refused.subject) {
-        later.restore = [later = std::move(later.restore), earlier = refused.restore] {
-          if (later) later();
-          earlier();
-        };
-        return false;
-      }
-  refused.restore();
-  return true;
+  auto& turns = found->second.turns;
+  auto then = std::move(turns.front().then);
+  turns.front().patience.Stop();
+  turns.pop_front();
+  turns.empty() ? void(lines.erase(found)) : SendFirst(action);
+  return then;
 }
 
 engine::Routine BaseDALC::GiveUpLater(int action) {
-  auto& line = lines.at(action);  // this routine ends with it
   co_await Patience::RunsOut(IsSilent);
-  if (line.turns.front().then) LogLoss(action);
-  for (auto lost = line.sent; lost > 0; --lost)
-    if (auto then = EndTurn(action).then) then(withoutWord);
+  LogLoss(action);
+  EndTurn(action)(withoutWord);
 }
 
 engine::Routine BaseDALC::EndSessionAfter(float seconds, int action) {

@@ -13,15 +13,12 @@ namespace Keys = ServerConstants;  // in the headers of the areas, where each re
 
 class BaseDALC;
 
-// What a `do` method asks the server. Whoever made one says what becomes of a refusal, and with that it
+// What a `do` method asks the server. Whoever made one says what becomes of the reply, and with that it
 // leaves. Windows hand it to `Ask`, others to the session:
 //   Ask(GuildDALC::instance().doKick(id), [this](auto& reply) { ShowMembers(reply); });
-// Where the change shows at once and nobody waits:
-//   GuildDALC::instance().doOpen(open).OrElse(WhileAlive(this, [this, open] { Show(!open); }));
 class [[nodiscard]] Request {
  public:
   using Then = std::function<void(const ServerObject& reply)>;
-  using Restore = std::function<void()>;
 
   Request() = default;  // it can't be sent
   Request(BaseDALC& area, ServerObject message, bool idleTimer)
@@ -34,19 +31,11 @@ class [[nodiscard]] Request {
   explicit operator bool() const { return area; }
 
   // Without a reply in time the session ends, for after a new login both sides agree again.
-  void Await(Then then) { Leave({.then = std::move(then)}); }
+  void Await(Then then) { Leave(std::move(then), false); }
   // For what nobody waits in front of: without a reply in time it hears a refusal without a word.
-  void AwaitQuietly(Then then) { Leave({.then = std::move(then), .quiet = true}); }
-
-  // Nobody waits. If the server refuses it, the player is told, and `restore` takes back the change that it
-  // was about. While a later one is under way, that one's refusal takes back both, and its success keeps
-  // them: so the hero ends with what the server accepted last. Changes that leave each other alone, such as
-  // those of two slots, each have a `subject` of their own.
-  void OrElse(Restore restore, int64_t subject = 0) {
-    Leave({.restore = std::move(restore), .subject = subject});
-  }
-  // Nobody needs to know, or a listener of the area hears the refusal.
-  void Forget() { Leave({}); }
+  void AwaitQuietly(Then then) { Leave(std::move(then), true); }
+  // Nobody waits, and the server may say nothing. If it does, the listeners of the action hear it.
+  void Forget();
 
   // For models that a player waits for: covers the screen and shows a refusal, so `then` hears only
   // successes.
@@ -56,15 +45,7 @@ class [[nodiscard]] Request {
   ServerObject message;
 
  private:
-  friend class BaseDALC;
-  // What becomes of the reply.
-  struct Answer {
-    Then then;  // none: nobody awaits it
-    bool quiet = false;
-    Restore restore;  // after a refusal
-    int64_t subject = 0;
-  };
-  void Leave(Answer answer);
+  void Leave(Then then, bool quiet);
   void ReportForgotten() const;
 
   bool idleTimer = true;
@@ -108,25 +89,24 @@ class BaseDALC {
 
  private:
   friend class Request;
-  // Nothing ties a reply to its request but their order. So equal requests stand in line, also those that
-  // nobody awaits, and one that is awaited goes alone: a lost reply is never taken for another. After the
-  // deadline it can't come any more, since the server has answered later signs of life.
-  struct Turn : Request::Answer {
+  // Nothing ties a reply to its request but their order. So of equal requests that are awaited each leaves
+  // after the reply to the one before it: a lost reply is never taken for another. After the deadline it
+  // can't come any more, since the server has answered later signs of life. What is forgotten stands in no
+  // line, for its reply may never come; so no action is forgotten here and awaited there, unless any reply
+  // will do.
+  struct Turn {
+    Request::Then then;
+    bool quiet;
     ServerObject message;
     bool idleTimer;
-    engine::RoutineHandle patience;  // of a player behind the screen's cover
-    bool covers() const { return then && !quiet; }
+    engine::RoutineHandle patience;  // where it is quiet, from when it has left
   };
   struct Line : engine::Mortal {
-    std::deque<Turn> turns;
-    size_t sent = 0;                 // of them: one that is awaited, or any number of others
-    engine::RoutineHandle deadline;  // of what was sent, where nobody waits like that
+    std::deque<Turn> turns;  // the first is under way
   };
   void Enqueue(Turn turn);
-  void Advance(int action);             // sends what may go now
-  Request::Answer EndTurn(int action);  // whose reply has come
-  // Unless a later change of the same is under way, which then decides for both.
-  bool Restore(int action, const Request::Answer& refused);
+  void SendFirst(int action);
+  Request::Then EndTurn(int action);  // of whoever awaited the reply that has come
   engine::Routine GiveUpLater(int action);
   engine::Routine EndSessionAfter(float seconds, int action);
   void LogLoss(int action) const;

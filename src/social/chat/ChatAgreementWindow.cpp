@@ -1,10 +1,10 @@
 #include "social/chat/ChatAgreementWindow.h"
 
-#include "character/model/SaveSetting.h"
 #include "core/Util.h"
 #include "data/language/Language.h"
 #include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
+#include "net/areas/CharacterDALC.h"
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
@@ -25,7 +25,8 @@ void ChatAgreementWindow::OnAgreeBtn() {
     return windows().ShowError(Language::GetString(LanguageLink::CHAT_TOS_AGREE_CHECKBOX_CONFIRM));
   Current::device().chatTosVerified = true;
   auto& hero = *Character::Playing();
-  SaveSetting(hero, hero.chatEnabled, true);
+  hero.chatEnabled = true;
+  CharacterDALC::instance().doSaveConfig(hero).Forget();
   OnClose();
 }
 

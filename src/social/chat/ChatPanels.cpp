@@ -1,6 +1,5 @@
 #include "social/chat/ChatPanels.h"
 
-#include "character/model/SaveSetting.h"
 #include "core/ErrorCode.h"
 #include "core/Util.h"
 #include "core/util/Literal.h"
@@ -8,6 +7,7 @@
 #include "data/language/Language.h"
 #include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
+#include "net/areas/CharacterDALC.h"
 #include "net/areas/ChatDALC.h"
 #include "net/areas/GuildDALC.h"
 #include "session/Project.h"
@@ -55,7 +55,8 @@ void ChatGlobalPanel::OnChannelDropdown() {
 void ChatGlobalPanel::OnChannelDropdownChange(const MyDropdownItemModel& channel) {
   auto& hero = *Character::Playing();
   ShowError(Language::GetString(LanguageLink::UI_CHANNEL_CHANGE, {channel.title}));
-  SaveSetting(hero, hero.chatChannel, channel.id);
+  hero.chatChannel = channel.id;
+  CharacterDALC::instance().doSaveConfig(hero).Forget();
 }
 
 // ---- the guild

@@ -1,12 +1,12 @@
 #include "ui/menu/MenuInterfaceAutoPilotTile.h"
 
-#include "character/model/SaveSetting.h"
 #include "data/AppInfo.h"
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
 #include "data/language/LanguageLink.h"
 #include "dungeon/Dungeon.h"
 #include "engine/draw/Canvas.h"
+#include "net/areas/CharacterDALC.h"
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
@@ -60,7 +60,8 @@ void MenuInterfaceAutoPilotTile::DoClick() {
 
 void MenuInterfaceAutoPilotTile::ForceClick() {
   Character& hero = *Character::Playing();
-  SaveSetting(hero, hero.autoPilot, !hero.autoPilot);
+  hero.autoPilot = !hero.autoPilot;
+  CharacterDALC::instance().doSaveConfig(hero).Forget();
 }
 
 void MenuInterfaceAutoPilotTile::CheckTutorial() {

@@ -62,10 +62,8 @@ void ZoneWindow::SetZoneRef(const ZoneRef* zone) {
   zoneRef = zone;
   complete = HeroProgress().zoneIsCompleted(zone);
   Character& hero = *Character::Playing();
-  if (int former = std::exchange(hero.zoneID, zone->id); former != zone->id) {
-    auto takeBack = [&hero, former] { hero.zoneID = former; };
-    CharacterDALC::instance().doSaveZoneID(zone->id).OrElse(WhileAlive(&hero, takeBack));
-  }
+  if (std::exchange(hero.zoneID, zone->id) != zone->id)
+    CharacterDALC::instance().doSaveZoneID(zone->id).Forget();
   UpdateZoneView();
   UpdateButtons();
   if (TakesTaps()) CheckChanges();

@@ -79,7 +79,7 @@ void InstanceInput::moveToTile(Tile* tile, Walk how) {
   }
   auto path = GeneratePath(*focus, tile);
   path.resize(path.size() - std::min(path.size(), size_t(how.distance)));
-  if (path.empty() && focus->GetTargetTile()) path = {focus->tile};  // he was on his way elsewhere
+  if (path.empty() && !how.distance && focus->GetTargetTile()) path = {focus->tile};  // he stops there
   if (path.empty()) return ExecuteTarget();
   if (path.back() == focus->GetTargetTile()) return;
   if (how.showPoint) ShowClickPoint(path.back()->GetPosition());

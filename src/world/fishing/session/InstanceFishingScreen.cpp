@@ -2,6 +2,7 @@
 
 #include "core/util/Interface.h"
 #include "ui/menu/tutorial/TutorialManager.h"
+#include "ui/model/Tutorial.h"
 #include "world/fishing/session/InstanceFishingInterface.h"
 
 namespace stelmaran {
@@ -30,8 +31,13 @@ void InstanceFishingScreen::OnForward() {
 // Nothing is dimmed: the player must see the bar that the step speaks of.
 void InstanceFishingScreen::CheckTutorial() {
   if (!isReady || !TutorialManager::CanShow()) return;
-  TutorialManager::ShowStep(tutorialID, button->object(),
-                            {.popup = {.width = 250}, .shadow = false, .save = true});
+  TutorialManager::ShowStep(
+      tutorialID, button->object(),
+      {.popup = {.arrowPosition = TutorialPopup::ARROW_POSITION_NONE,
+                 .width = 250,
+                 .position = {0, tutorialID == Tutorial::FISHING_START ? 170.f : 180.f}},
+       .shadow = false,
+       .save = true});
 }
 
 }  // namespace stelmaran

@@ -6,8 +6,8 @@
 
 namespace stelmaran {
 
-// One bundle on its way. What comes counts only when its hash is the right one. Part of a bundle stays for the
-// next start, which goes on from there.
+// One bundle on its way. What comes counts only when its hash is the right one. Part of a bundle stays for
+// the next start, which goes on from there.
 class AssetBundleRequestEntry {
  public:
   AssetBundleRequestEntry(std::string url, std::string hash, const std::filesystem::path& folder)

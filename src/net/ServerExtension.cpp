@@ -19,8 +19,7 @@ namespace stelmaran {
 
 namespace {
 
-constexpr float DAILY_THRESHOLD = 600'000, TIMEOUT_THRESHOLD = 30'000, NOTIFY_THRESHOLD = 2000,
-                PREVENT_IDLE_THRESHOLD = 120'000;
+constexpr float DAILY_THRESHOLD = 600'000, NOTIFY_THRESHOLD = 2000, PREVENT_IDLE_THRESHOLD = 120'000;
 
 bool AsksForGameData(const ServerObject& params) {
   return params.GetInt(DALC_ID) == ServerExtension::USER_DALC &&
@@ -120,7 +119,7 @@ void ServerExtension::Start(CoroutineTimer::Handle& timer, float delay, Method m
   auto* timers = CoroutineTimer::current();
   if (!timers || delay <= 0) return;  // the game data may have no time
   auto call = [this, method] { (this->*method)(); };
-  timer = repeat ? timers->AddTimer(this, delay, call)
+  timer = repeat ? timers->AddTimer(this, {.delay = delay, .repeat = repeat, .onComplete = call})
                  : timers->AddTimer(this, {.delay = delay, .repeat = 0, .onTimer = call});
 }
 
@@ -134,8 +133,10 @@ void ServerExtension::onDailyTimer() {
   if (left > std::exchange(dailyTime, left)) dayChanged();
 }
 
+// Half a minute, second by second: however long the program didn't run meanwhile, that is one of them.
 void ServerExtension::startTimeoutTimer() {
-  Start(timeoutTimer, TIMEOUT_THRESHOLD, &ServerExtension::onTimeoutTimer);
+  constexpr int seconds = 30;
+  Start(timeoutTimer, 1000, &ServerExtension::onTimeoutTimer, seconds);
 }
 void ServerExtension::stopTimeoutTimer() { CoroutineTimer::Stop(timeoutTimer); }
 void ServerExtension::stopIdleTimer() { CoroutineTimer::Stop(idleTimer); }

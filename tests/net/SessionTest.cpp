@@ -260,7 +260,8 @@ TEST_F(IdleTest, ShowsNewPlayersTheWay) {
 
 TEST_F(IdleTest, ARoomThatDoesNotAnswerEndsTheSession) {
   ServerExtension::instance().startTimeoutTimer();
-  AskedAfter(29);
+  engine::Loop::Frame(60);  // the phone slept
+  AskedAfter(28);
   EXPECT_FALSE(GameData::instance().DISCONNECTED);
   AskedAfter(2);
   EXPECT_TRUE(GameData::instance().DISCONNECTED);

@@ -25,16 +25,16 @@ class ServerObject {
 
   bool Has(std::string_view key) const;
   bool GetBool(std::string_view key) const;
-  int32_t GetInt(std::string_view key) const;
-  int64_t GetLong(std::string_view key) const;  // also reads an int
+  int32_t GetInt(std::string_view key) const;  // these two read every whole number that fits
+  int64_t GetLong(std::string_view key) const;
   float GetFloat(std::string_view key) const;   // these two read every number
   double GetDouble(std::string_view key) const;
   std::string GetText(std::string_view key) const;
   std::string GetBytes(std::string_view key) const;
   ServerObject GetObject(std::string_view key) const;
   std::vector<bool> GetBools(std::string_view key) const;
-  std::vector<int32_t> GetInts(std::string_view key) const;
-  std::vector<int64_t> GetLongs(std::string_view key) const;  // also reads ints
+  std::vector<int32_t> GetInts(std::string_view key) const;  // and so do these
+  std::vector<int64_t> GetLongs(std::string_view key) const;
   std::vector<std::string> GetTexts(std::string_view key) const;
   std::vector<ServerObject> GetObjects(std::string_view key) const;
   std::vector<std::string> Keys() const;

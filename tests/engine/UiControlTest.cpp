@@ -244,7 +244,10 @@ TEST_F(UiScrollTest, TheContentFollowsTheHandGivesWayAndComesBack) {
   EXPECT_EQ(scroll->offset().y, 0);
 }
 
-TEST_F(UiScrollTest, AFlickGoesOnAndAPressStopsIt) {
+TEST_F(UiScrollTest, AFlickGoesOnAndAPressOnlyStopsIt) {
+  int clicks = 0;
+  auto* row = MakeImage(content, {0, 0}, {200, 300})->Add<Button>();
+  row->clicked.Add(canvas, [&] { ++clicks; });
   DragTo({400, 200}, {400, 240}, 4);
   Input::Release();
   Frame();
@@ -257,6 +260,11 @@ TEST_F(UiScrollTest, AFlickGoesOnAndAPressStopsIt) {
   float stopped = scroll->offset().y;
   Frame(5);
   EXPECT_EQ(scroll->offset().y, stopped);
+  Input::Release();
+  Frame();
+  EXPECT_EQ(clicks, 0);
+  Click(row->object());
+  EXPECT_EQ(clicks, 1);
 }
 
 TEST_F(UiScrollTest, WheelAndBarMoveIt) {

@@ -151,14 +151,16 @@ void PressDown(Pointer& pointer, PointerButton button) {
   Press& press = pointer.presses[int(button)] = {.held = true, .point = pointer.point};
   press.hit = pointer.hit;
   press.camera = pointer.camera;
-  press.pressed = Nearest(pointer.target.get(), PointerHandler::Press);
+  Ref<Object> pressed = Nearest(pointer.target.get(), PointerHandler::Press);
   press.clickable = Nearest(pointer.target.get(), PointerHandler::Click);
   Pointers::Select(Nearest(pointer.target.get(), PointerHandler::Selection));
   PointerEvent event = EventOf(pointer, button);
   if (button == PointerButton::Left)
     Tell(Nearest(press.hit.get(), PointerHandler::Drag), PointerHandler::Drag, &PointerHandler::OnPrepareDrag,
          event);
-  Tell(press.pressed, PointerHandler::Press, &PointerHandler::OnPointerDown, event);
+  if (press.dragging) return;
+  press.pressed = pressed;
+  Tell(pressed, PointerHandler::Press, &PointerHandler::OnPointerDown, event);
 }
 
 void StartDrag(Pointer& pointer, Press& press) {

@@ -1,5 +1,6 @@
 #include "engine/ui/ScrollView.h"
 
+#include "engine/input/Pointers.h"
 #include "engine/motion/Clock.h"
 
 namespace engine {
@@ -86,6 +87,14 @@ Vector2 ScrollView::normalizedPosition() const {
 void ScrollView::SetNormalizedPosition(Vector2 position) {
   velocity = {};
   SetOffset({position.x * range().x, (1 - position.y) * range().y});
+}
+
+// A press that stops a glide means nothing else, unless it was slow enough to aim.
+void ScrollView::OnPrepareDrag(const PointerEvent& event) {
+  constexpr float slow = 30;
+  bool glided = !held && velocity.Length() > slow;
+  velocity = {};
+  if (glided) Pointers::BeginDrag(event.pointer);
 }
 
 void ScrollView::OnBeginDrag(const PointerEvent& event) {

@@ -31,7 +31,7 @@ class ScrollView : public Arranger, public PointerHandler {
 
   void Arrange(Axis axis) override;
   int Takes() const override { return Drag | Wheel; }
-  void OnPrepareDrag(const PointerEvent&) override { velocity = {}; }
+  void OnPrepareDrag(const PointerEvent& event) override;
   void OnBeginDrag(const PointerEvent& event) override;
   void OnDrag(const PointerEvent& event) override;
   void OnEndDrag(const PointerEvent& event) override;

@@ -270,6 +270,7 @@ TEST_F(ModeWindowsTest, ADifficultyIsLoweredToWhatIsOpenAndSentWithTheShownCost)
   Settle();
   EXPECT_EQ(Device().GetRiftEventDifficulty(), 40) << "nothing is known yet";
   EXPECT_FALSE(Usable("difficultyDropdown"));
+  EXPECT_NE(ChoiceIn("difficultyDropdown"), "-") << "the one that would be entered";
   Answer(EventRef::EVENT_TYPE_RIFT, {{EVENT_RANK, 3}, {EVENT_POINTS, 10}, {EVENT_DIFFICULTY, 4}});
   EXPECT_EQ(Device().GetRiftEventDifficulty(), 4);
 

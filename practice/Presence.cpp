@@ -87,7 +87,9 @@ void Leave(Session& s) {
 }
 
 void TellOfChange(Session& s) {
-  TellContacts(s.world, s.heroID(), GameDALC::PLAYER_UPDATE, PublicHero(s.hero));
+  auto hero = PublicHero(s.hero);
+  s.Push(stelmaran::ServerExtension::GAME_DALC, GameDALC::PLAYER_UPDATE, hero);
+  TellContacts(s.world, s.heroID(), GameDALC::PLAYER_UPDATE, hero);
 }
 
 void SetFolkOnline(World& world, int id, bool online) { Note(world, id, online); }

@@ -3,18 +3,15 @@
 #include "character/drawing/Portrait.h"
 #include "core/Util.h"
 #include "core/util/Interface.h"
-#include "core/util/Literal.h"
 #include "data/language/Language.h"
 #include "data/language/LanguageLink.h"
 #include "social/model/UserData.h"
-#include "store/model/AdGor.h"
 
 namespace stelmaran {
 
 void HeroRow::Show(const UserData& user) {
   const auto& hero = user.characterData();
-  std::string name = Util::Literal(hero->name);
-  nameTxt->SetText(hero->hasVipgor ? AdGor::GetNameplateColorString(name) : name);
+  nameTxt->SetText(hero->parsedName());
   levelTxt->SetText(Language::GetString(LanguageLink::UI_CURRENT_LVL, {Util::NumberFormat(hero->level)}));
   loginTxt->SetText(hero->getLoginText(user.online()));
   onlineIcon->SetActive(user.online());

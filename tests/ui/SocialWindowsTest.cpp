@@ -47,16 +47,6 @@ TEST_F(SocialWindowsTest, NoWindowOutlivesTheMembership) {
   }
 }
 
-TEST_F(SocialWindowsTest, AmongHisGuildTheHeroLooksAsHeDoesNow) {
-  Show("GuildWindow")->OnClose();
-  Settle();
-  auto& hero = *Character::Playing();
-  hero.level = 77;
-  windows->NewGuildWindow();
-  ASSERT_TRUE(hero.getGuildMember(hero.id));
-  EXPECT_EQ(hero.getGuildMember(hero.id)->level(), 77);
-}
-
 TEST_F(SocialWindowsTest, AWindowGoesWithItsPermission) {
   for (auto sample : {"GuildPermissionsWindow", "GuildApplicantsWindow"}) {
     Ref<WindowsMain> window = Show(sample);

@@ -20,8 +20,7 @@ void FriendRecommendList::UpdateViewsHolder(FriendRecommendRow& row) {
                              Util::getCurrentColor(number(*highest), number(user), number(*lowest)));
   };
   row.Show(user);
-  row.levelTxt->SetText(
-      Language::GetString(LanguageLink::UI_CURRENT_LVL, {compared(std::mem_fn(&UserData::level))}));
+  row.levelTxt->SetText(compared(std::mem_fn(&UserData::level)));
   for (int stat = 0; Text * text : {row.powerTxt.get(), row.staminaTxt.get(), row.agilityTxt.get()})
     text->SetText(
         compared([stat = stat++](const UserData& one) { return one.characterData()->getTotalStat(stat); }));

@@ -1,16 +1,16 @@
 #pragma once
-#include "social/friends/FriendRow.h"
+#include "social/HeroRow.h"
 #include "social/model/UserData.h"
 
 namespace stelmaran {
 
-struct FriendRecommendRow : FriendRow {
+struct FriendRecommendRow : HeroRow {
   Ref<Text> powerTxt, staminaTxt, agilityTxt;
   Ref<Button> onlineSelect, offlineSelect;
   Button* select() const {
     return (onlineSelect->object()->activeSelf() ? onlineSelect : offlineSelect).get();
   }
-  MEMBERS_OF(FriendRecommendRow, FriendRow, (powerTxt, "PowerTxt"), (staminaTxt, "StaminaTxt"),
+  MEMBERS_OF(FriendRecommendRow, HeroRow, (powerTxt, "PowerTxt"), (staminaTxt, "StaminaTxt"),
              (agilityTxt, "AgilityTxt"), (onlineSelect, "OnlineSelectBtn"),
              (offlineSelect, "OfflineSelectBtn"))
 };

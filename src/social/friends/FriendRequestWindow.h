@@ -1,11 +1,11 @@
 #pragma once
-#include "social/friends/FriendRow.h"
+#include "social/HeroRow.h"
 #include "social/model/UserData.h"
 
 namespace stelmaran {
 
-class FriendRequestList : public engine::List<RequestData, FriendRow> {
-  void UpdateViewsHolder(FriendRow& row) override { row.Show(*Data[row.itemIndex]); }
+class FriendRequestList : public engine::List<RequestData, HeroRow> {
+  void UpdateViewsHolder(HeroRow& row) override { row.Show(*Data[row.itemIndex]); }
   COMPONENT(FriendRequestList, List)
 };
 

@@ -16,16 +16,20 @@
 namespace stelmaran {
 
 std::unique_ptr<engine::ViewsHolder> MultiplePrefabsFriendList::CreateViewsHolder(int itemIndex) {
-  if (Data[itemIndex]) return Create<FriendRow>(row.get());
+  if (Data[itemIndex]) return Create<HeroRow>(row.get());
   return Create<engine::ViewsHolder>(requestsRow.get());
 }
 
 bool MultiplePrefabsFriendList::IsRecyclable(const engine::ViewsHolder& holder, int itemIndex) const {
-  return bool(dynamic_cast<const FriendRow*>(&holder)) == bool(Data[itemIndex]);
+  return bool(dynamic_cast<const HeroRow*>(&holder)) == bool(Data[itemIndex]);
 }
 
 void MultiplePrefabsFriendList::UpdateViewsHolder(engine::ViewsHolder& holder) {
-  if (auto user = Data[holder.itemIndex]) return static_cast<FriendRow&>(holder).Show(*user);
+  if (auto user = Data[holder.itemIndex]) {
+    auto& row = static_cast<HeroRow&>(holder);
+    row.Show(*user);
+    return row.nameTxt->SetText(std::string(Util::Trim(user->characterData()->nameplateWithGuild())));
+  }
   size_t requests = Character::Playing()->requests().size();
   holder.root->GetBelow<Text>()->SetText(Language::GetString(
       requests == 1 ? LanguageLink::UI_FRIEND_REQUEST_COUNT : LanguageLink::UI_FRIEND_REQUESTS_COUNT,

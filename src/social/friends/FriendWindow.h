@@ -1,5 +1,5 @@
 #pragma once
-#include "social/friends/FriendRow.h"
+#include "social/HeroRow.h"
 #include "social/model/UserData.h"
 
 namespace stelmaran {

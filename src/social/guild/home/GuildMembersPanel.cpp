@@ -13,6 +13,7 @@
 #include "social/guild/running/GuildMemberWindow.h"
 #include "social/model/guild/GuildData.h"
 #include "startup/Current.h"
+#include "store/model/AdGor.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -37,6 +38,8 @@ void ShowContributions(const ServerObject& reply) {
 void GuildMembersList::UpdateViewsHolder(GuildMemberRow& row) {
   const auto& member = *Data[row.itemIndex]->memberData;
   row.Show(member);
+  std::string name = Util::Literal(member.characterData()->name);
+  row.nameTxt->SetText(member.characterData()->hasVipgor ? AdGor::GetNameplateColorString(name) : name);
   row.rankTxt->SetText(Guild::getRankColoredName(member.rank));
   int64_t wait = GuildScreen::guild() ? GuildScreen::guild()->getMutinyMilliseconds() : 0;
   row.mutinyBtn->SetActive(wait >= 1 && member.rank == Guild::RANK_LEADER &&
@@ -63,8 +66,6 @@ void GuildMembersPanel::LoadDetails(GuildScreen& owner) {
   window = &owner;
   guildMembersList->guildWindow = &owner;
   auto& hero = *Character::Playing();
-  // The server tells only the others what has changed about him.
-  if (auto* own = hero.getGuildMember(hero.id)) own->SetCharacterData(hero.toCharacterData());
   hero.AddListener(CharacterEvent::GUILD_PERMISSIONS_CHANGE, this, &GuildMembersPanel::UpdateButtons);
   hero.AddListener(CharacterEvent::GUILD_MEMBER_CHANGE, this, &GuildMembersPanel::OnGuildMemberChange);
   guildMembersList->Start();

@@ -44,6 +44,7 @@ int StoredApplicantOrder() {
 void GuildApplicantsList::UpdateViewsHolder(GuildApplicantRow& row) {
   const auto& [user, actionDone] = *Data[row.itemIndex];
   row.Show(*user);
+  row.levelTxt->SetText(Util::NumberFormat(user->level()));
   for (auto& button : {row.acceptBtn, row.declineBtn}) Util::SetButton(button.get(), !actionDone);
 }
 

@@ -10,6 +10,7 @@
 #include "engine/motion/Clock.h"
 #include "engine/text/InputField.h"
 #include "session/Project.h"
+#include "social/chat/ConversationWindow.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "startup/Main.h"
@@ -119,7 +120,13 @@ void Main::OnFrame() {
   HearStaffKeys();
 }
 
+// A conversation that came along lies under the buttons of a dungeon or fight, and closes first.
 bool Main::DoBack() {
+  auto& windows = GameData::instance().windowGenerator;
+  auto* focus = GetScreenFocus();
+  if (focus && !dynamic_cast<WindowsMain*>(focus))
+    if (auto talks = windows->GetDialogsByClass<ConversationWindow>(); !talks.empty())
+      return talks.back()->DoBack();
   return AskFocus([](auto& screen) { return screen.DoBack(); });
 }
 bool Main::DoForward() {

@@ -300,6 +300,11 @@ TEST_F(ProfilesTest, KnownPlayersShowAtOnce) {
   EXPECT_EQ(Profile()->layer, GameContainer::LAYER_CHAT_WINDOWS);
 }
 
+TEST_F(ProfilesTest, WhatACardOpensLiesAboveAllCards) {
+  for (int layer : {-1, 9}) windows->ShowPlayer(Player(2), layer);
+  EXPECT_EQ(windows->NewPromptMessageWindow({})->layer, 9);
+}
+
 TEST_F(ProfilesTest, ATeammateWearsItsLoadout) {
   auto loadout = std::make_shared<ArmoryEquipment>();
   loadout->id = 12;
@@ -366,10 +371,11 @@ TEST_F(ProfilesTest, ANameFindsItsNamesakes) {
 
 TEST_F(ProfilesTest, FormerNamesAreOneSection) {
   using Texts = std::vector<std::string>;
-  EXPECT_EQ(sent.By([&] { windows->ShowHistoryNames(7); }),
+  EXPECT_EQ(sent.By([&] { windows->ShowHistoryNames(7, 9); }),
             Sent(CHARACTER_DALC, CharacterDALC::GET_PROFILE_NAME_HISTORY, {{CHARACTER_ID, 7}}));
   Reply(CharacterDALC::GET_PROFILE_NAME_HISTORY,
         {{"characterName", "Odile"}, {"names", Texts{"Odi", "Lantern"}}, {"dates", Texts{"May", "June"}}});
+  EXPECT_EQ(Top<CharacterInfoListWindow>()->layer, 9) << "as the card";
   auto& section = Top<CharacterInfoListWindow>()->info.at(0);
   EXPECT_EQ(section.name, "Odile");
   ASSERT_EQ(section.values.size(), 2u);

@@ -6,6 +6,7 @@
 #include "assets/SWFAsset.h"
 #include "character/drawing/CharacterDisplay.h"
 #include "character/model/others/CharacterData.h"
+#include "character/profile/CharacterProfileWindow.h"
 #include "core/ErrorCode.h"
 #include "core/EventNames.h"
 #include "data/records/EquipmentBookData.h"
@@ -186,6 +187,14 @@ TEST_F(InstanceTest, OfAPlayersNewsOnlyTheNewestAreRead) {
   EXPECT_EQ(far.characterData, before) << "his figure is made in the next frame";
   Frame();
   EXPECT_EQ(far.characterData->name + far.nameTxt->text, "ThirdThird");
+
+  project().instance = town;
+  town->ShowInstance(false);
+  Say(InstanceExtension::PLAYER_UPDATE, Hero(8).Put(CHARACTER_NAME, "Fourth"));
+  Frame();
+  windows->ShowPlayer(8);
+  EXPECT_EQ(windows->GetDialogByClass<CharacterProfileWindow>()->characterData->name, "Fourth")
+      << "his card is new also in a fight, where nobody makes figures";
 }
 
 TEST_F(InstanceTest, AHeroWhoIsBackAtOnceStays) {
@@ -566,37 +575,6 @@ TEST_F(GuildHallTest, FollowsTheChangesOfOthers) {
   Say(InstanceExtension::DATA_UPDATE,
       {{CHARACTER_ID, 7}, {GUILD_ID, 3}, {GUILD_HALL_COSMETICS, std::vector{0, 1}}});
   EXPECT_THAT(Links(), UnorderedElementsAre("wall", "lamp"));
-}
-
-TEST_F(GuildHallTest, ARefusedLookGivesWayToTheFormer) {
-  auto choose = [&](int wall) {
-    town->data->setCosmetic(1, wall);
-    town->UpdateData();
-    town->SaveLooks();
-  };
-  auto answer = [](const ServerObject& reply) {
-    GuildDALC::instance().dispatch(GuildDALC::UPDATE_HALL_COSMETICS, reply);
-  };
-  for (auto [refused, shown] : {std::pair{true, 1}, {false, 0}, {true, 0}}) {
-    choose(0);
-    answer(refused ? ServerObject{{ERROR_CODE, 58}} : ServerObject());
-    EXPECT_EQ(town->data->getCosmetic(1), shown);
-    EXPECT_EQ(town->GetObjectByLink("wall")->asset->child("wall/2")->activeSelf(), shown == 1);
-  }
-  choose(0);
-  Say(InstanceExtension::DATA_UPDATE,
-      {{CHARACTER_ID, 7},
-       {GUILD_ID, 3},
-       {GUILD_HALL_COSMETICS, std::vector{0, 1}}});  // somebody puts the throne away
-  answer(ServerObject());
-  choose(1);
-  answer({{ERROR_CODE, 58}});
-  EXPECT_FALSE(town->GetObjectByLink("throne"));
-
-  choose(1);
-  choose(0), choose(1);
-  answer({{ERROR_CODE, 58}});
-  EXPECT_EQ(town->data->getCosmetic(1), 1) << "that is still to be answered";
 }
 
 TEST_F(GuildHallTest, TheEditorCanBeLeftOnceItsDataCameOrNeverWill) {

@@ -180,7 +180,7 @@ void CharacterProfileWindow::OnHeroTagBtn() {
                                       WindowPlace(object(), layer));
 }
 
-void CharacterProfileWindow::OnHistoryNamesBtn() { windows().ShowHistoryNames(characterData->charID); }
+void CharacterProfileWindow::OnHistoryNamesBtn() { windows().ShowHistoryNames(characterData->charID, layer); }
 
 // The list that led here closes with the card.
 void CharacterProfileWindow::OnArmoryBtn() {

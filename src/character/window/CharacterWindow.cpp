@@ -167,7 +167,7 @@ void CharacterWindow::OnHeroTagBtn() {
       HeroName{Character::Playing()->name(), Character::Playing()->herotag, true});
 }
 
-void CharacterWindow::OnHistoryNamesBtn() { windows().ShowHistoryNames(Character::Playing()->id); }
+void CharacterWindow::OnHistoryNamesBtn() { windows().ShowHistoryNames(Character::Playing()->id, layer); }
 
 // ---- the armory
 

@@ -13,6 +13,8 @@
 
 namespace stelmaran {
 
+static WindowsMain* Fishing() { return Current::windows().GetDialogByClass("InstanceFishingInterface"); }
+
 void ConversationChatBox::Create(const Conversation& conversation) {
   charID = conversation.charID;
   LoadDetails(VariableBook::Get().worldChatMessageLimit, VariableBook::Get().worldChatInputLength, true);
@@ -57,15 +59,19 @@ void ConversationWindow::LoadDetails(Conversation& with, int othersOpen) {
   chatBox->Create(with);
   panel->SetAnchoredPosition(panel->box().anchoredPosition +
                              engine::Vector2(-24, -34) * float(othersOpen % placesInRow));
+  ListenForForward([] {
+    if (auto* fishing = Fishing()) fishing->DoForward();
+  });
   CreateWindow({.scroll = false});
   Enable();
 }
 
-// Ready for an answer, unless the player is writing elsewhere, or walks or fights by the keys.
+// Ready for an answer, unless the player is writing elsewhere, or walks, fights or fishes by the keys.
 void ConversationWindow::OnFirstFrame() {
   auto* inUse = engine::Pointers::Selected();
   bool writes = inUse && inUse->Get<engine::InputField>();
-  if (!writes && !KeyDirection::Held() && !Current::project().battle) chatBox->TakeKeyboard();
+  if (!writes && !KeyDirection::Held() && !Current::project().battle && !Fishing())
+    chatBox->TakeKeyboard();
 }
 
 // Whole, with the ribbon and the cross that jut out of it: also after a drag or when the screen has shrunk.

@@ -115,12 +115,13 @@ void WindowMessages::showAugmentError(const std::string& error) {
 
 namespace {
 
-// A hero's card that has opened above the chat or the banner must not hide the answers to its buttons.
+// Heroes' cards that have opened above the chat or the banner must not hide the answers to their buttons.
 DialogWindow* OpenDialog(const Message& message, auto setUp) {
   auto& windows = Current::windows();
-  auto* card = message.layer < 0 ? windows.GetDialogByClass<CharacterProfileWindow>() : nullptr;
-  auto place = WindowPlace(card ? card->layer : message.layer).Showing(message.tiles);
-  return windows.OpenWith<DialogWindow>(windows.DIALOG, place, setUp);
+  int layer = message.layer;
+  if (layer < 0)
+    for (auto* card : windows.GetDialogsByClass<CharacterProfileWindow>()) layer = std::max(layer, card->layer);
+  return windows.OpenWith<DialogWindow>(windows.DIALOG, WindowPlace(layer).Showing(message.tiles), setUp);
 }
 
 }  // namespace

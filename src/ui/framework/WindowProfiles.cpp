@@ -38,7 +38,10 @@ KnownPlayer FindPlayer(int charID) {
   if (!known) known = own->getGuildMember(charID);
   if (known) return {known->characterData()->Duplicate(), known->online()};
   auto& town = Current::project().instance;
-  if (auto* player = town ? town->GetPlayer(charID) : nullptr) return {player->characterData, true};
+  if (auto* player = town ? town->GetPlayer(charID) : nullptr) {
+    player->ReadNews();
+    return {player->characterData, true};
+  }
   auto* event = Current::windows().GetDialogByClass<EventTargetWindow>();
   return {event ? event->GetCharacterData(charID) : nullptr, false};
 }
@@ -107,13 +110,14 @@ void OnGetProfile(WindowGenerator& windows, const ServerObject& reply, const std
   ShowProfile(player.characterData(), player.online(), place);
 }
 
-void OnGetNameHistory(WindowGenerator& windows, const ServerObject& reply) {
+void OnGetNameHistory(WindowGenerator& windows, const ServerObject& reply, int layer) {
   CharacterInfoData former{.name = Util::Literal(reply.GetText("characterName"))};
   auto names = reply.GetTexts("names"), dates = reply.GetTexts("dates");
   for (size_t i = 0; i < std::min(names.size(), dates.size()); ++i)
     former.addValue(Util::Literal(names[i]), dates[i]);
   windows.NewCharacterInfoListWindow(
-      std::vector{former}, Language::GetString(LanguageLink::UI_INFO_NAMES_HISTORY), BesideChat(-1));
+      std::vector{former}, Language::GetString(LanguageLink::UI_INFO_NAMES_HISTORY),
+      std::max(layer, BesideChat(-1)));
 }
 
 }  // namespace
@@ -143,8 +147,10 @@ void WindowProfiles::ShowTeammate(const TeammateData& teammate, WindowPlace plac
     profile->OverrideCharacterStats(teammate.power(), teammate.stamina(), teammate.agility());
 }
 
-void WindowProfiles::ShowHistoryNames(int charID) {
-  Current::project().request(CharacterDALC::instance().doGetNameHistory(charID), ToWindows(OnGetNameHistory));
+void WindowProfiles::ShowHistoryNames(int charID, int layer) {
+  Current::project().request(
+      CharacterDALC::instance().doGetNameHistory(charID),
+      ToWindows([layer](auto& windows, auto& reply) { OnGetNameHistory(windows, reply, layer); }));
 }
 
 }  // namespace stelmaran

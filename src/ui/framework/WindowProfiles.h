@@ -13,7 +13,7 @@ class WindowProfiles {
   void ShowPlayer(int charID, WindowPlace place = {}, const std::string& name = "");
   void ShowPlayer(const std::shared_ptr<CharacterData>& hero, WindowPlace place = {});
   void ShowTeammate(const TeammateData& teammate, WindowPlace place = {}, const std::string& name = "");
-  void ShowHistoryNames(int charID);
+  void ShowHistoryNames(int charID, int layer);  // at least there
 };
 
 }  // namespace stelmaran

@@ -19,8 +19,10 @@ class InstancePlayer : public InstanceObject {
   static InstancePlayer* FromServerObject(const ServerObject& record, Instance& scene);
   void CreateInstancePlayer(Instance& scene, Tile* tile, std::shared_ptr<CharacterData> data);
 
-  // The town soon builds the figure anew, and reads the newest record only then: it may be long.
+  // The town soon builds the figure anew, and reads the newest record only then: it may be long. Who needs it
+  // sooner has it read.
   void SetCharacterData(const ServerObject& record);
+  void ReadNews();
   bool awaitsFigure() const { return outdated; }
   void LoadAssets() override;
   void AddCollidersAndHover() override;
@@ -51,7 +53,6 @@ class InstancePlayer : public InstanceObject {
   SWFAsset* ActorOf(std::string_view label) const override;
 
  private:
-  void ReadNews();
   void LoadCharacterData();
   void LoadBobber(bool transition, float slope, float slopeSpeed);
   void ClearBobber();

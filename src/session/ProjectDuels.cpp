@@ -36,11 +36,7 @@ void ProjectDuels::OnDuelTarget(const ServerObject& push) {
 
 void ProjectDuels::OnDuelSource(const ServerObject& push) {
   auto other = CharacterData::fromServerObject(push);
-  if (!other) {
-    challengers.clear();
-    return notification->RemoveNotificationType(GameNotification::TYPE_PVP_DUEL_SOURCE);
-  }
-  challengers[other->charID] = other;
+  if (!other) return notification->RemoveNotificationType(GameNotification::TYPE_PVP_DUEL_SOURCE);
   notification->AddToQueue(other->charID, other->name, GameNotification::TYPE_PVP_DUEL_SOURCE);
   if (busy() || !VariableBook::GameRequirementMet(GameRequirement::TYPE_PVP))
     DoDuelDecline(other->charID, false);
@@ -54,16 +50,7 @@ void ProjectDuels::DoDuelSend(int charID, bool online) {
   });
 }
 
-// The banner has gone with its answer. After a refusal it comes back, unless the challenge was withdrawn.
-void ProjectDuels::DoDuelAccept(int charID) {
-  std::weak_ptr<CharacterData> accepted = challengers[charID];
-  requestRaw(PvPDALC::instance().doDuelAccept(charID), [this, accepted](auto& reply) {
-    auto challenger = refused(reply) ? accepted.lock() : nullptr;
-    if (challenger && notification)
-      notification->AddToQueue(challenger->charID, challenger->name, GameNotification::TYPE_PVP_DUEL_SOURCE);
-  });
-}
-
+void ProjectDuels::DoDuelAccept(int charID) { request(PvPDALC::instance().doDuelAccept(charID)); }
 void ProjectDuels::DoDuelDecline(int charID, bool showOverlay) {
   request(PvPDALC::instance().doDuelDecline(charID), {}, showOverlay);
 }
@@ -89,27 +76,29 @@ void ProjectDuels::DoDuelGetServerInstance(int charID) {
       ShowPlayerOffline();
     });
   ShowLoading();
-  auto onReply = [this, charID, lookup = duelTimer](const ServerObject& reply) {
-    if (lookup == duelTimer) OnDuelGetServerInstance(reply, charID);
-  };
-  requestRaw(CharacterDALC::instance().doGetServerInstance(charID), onReply, false);
+  soughtCharID = charID;
+  auto& characters = CharacterDALC::instance();
+  characters.AddEventListener(CharacterDALC::GET_SERVER_INSTANCE, this, &ProjectDuels::OnDuelGetServerInstance);
+  characters.doGetServerInstance(charID).Forget();
 }
 
 void ProjectDuels::CancelDuelGetServerInstance() {
   if (auto& main = GameData::instance().main) main->coroutineTimer->StopTimer(duelTimer);
   duelTimer = 0;
+  CharacterDALC::instance().RemoveEventListener(CharacterDALC::GET_SERVER_INSTANCE, this,
+                                                &ProjectDuels::OnDuelGetServerInstance);
   HideLoading();
 }
 
-void ProjectDuels::OnDuelGetServerInstance(const ServerObject& reply, int charID) {
+void ProjectDuels::OnDuelGetServerInstance(const DALCEvent& event) {
+  const ServerObject& reply = event.serverObject;
+  if (reply.Has(CHARACTER_ID) && reply.GetInt(CHARACTER_ID) != soughtCharID) return;  // of an earlier lookup
   CancelDuelGetServerInstance();
   if (refused(reply)) return;
   auto& server = ServerExtension::instance();
   auto id = reply.GetText(SERVER_ID);
   if (id == server.serverInstanceID) return ShowPlayerOffline();
-  server.Disconnect({.relog = true,
-                     .serverInstance = id,
-                     .duelCharID = reply.Has(CHARACTER_ID) ? reply.GetInt(CHARACTER_ID) : charID});
+  server.Disconnect({.relog = true, .serverInstance = id, .duelCharID = soughtCharID});
 }
 
 void ProjectDuels::ShowPlayerOffline() {

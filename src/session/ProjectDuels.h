@@ -24,12 +24,12 @@ class ProjectDuels : public virtual ProjectContext {
  private:
   void DoDuelServerChangeConfirm(int charID);
   void CancelDuelGetServerInstance();
-  void OnDuelGetServerInstance(const ServerObject& reply, int charID);
+  void OnDuelGetServerInstance(const DALCEvent& event);
   void ShowPlayerOffline();
   void ShowRoom(const ServerObject& reply);
 
-  std::map<int, std::shared_ptr<CharacterData>> challengers;  // whose challenges stand
   CoroutineTimer::Handle duelTimer = 0;
+  int soughtCharID = 0;  // while it runs
 };
 
 }  // namespace stelmaran

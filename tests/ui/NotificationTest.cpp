@@ -110,36 +110,23 @@ TEST_F(NotificationTest, AnInvitationAnsweredElsewhereRemovesOnlyItself) {
   EXPECT_TRUE(Types().empty());
 }
 
-TEST_F(NotificationTest, AChallengeWaitsOnlyForTheShownOneAndForEarlierChallenges) {
-  for (int friendID = 1; friendID <= 100; ++friendID) Add(Banner::TYPE_PLAYER_LOGIN, "", friendID);
-  for (int rival : {201, 202}) Add(Banner::TYPE_PVP_DUEL_SOURCE, "", rival);
-  std::vector<int> senders;
-  for (auto& entry : banner->queue()) senders.push_back(entry.charID);
-  senders.resize(5);
-  EXPECT_EQ(senders, (std::vector{1, 201, 202, 2, 3}));
+TEST_F(NotificationTest, AChallengeWaitsItsTurnAndGoesWithItsAnswer) {
+  SentRequests sent;
+  for (int type : {Banner::TYPE_PLAYER_LOGIN, Banner::TYPE_PLAYER_LOGIN, Banner::TYPE_PVP_DUEL_SOURCE}) Add(type);
+  EXPECT_EQ(Types().back(), Banner::TYPE_PVP_DUEL_SOURCE);
+  banner->RemoveNotificationType(Banner::TYPE_PLAYER_LOGIN);
+  Settle();
+  Click(Named("leftBtn"));
+  PvPDALC::instance().dispatch(PvPDALC::DUEL_ACCEPT, {{ERROR_CODE, ErrorCode::PLAYER_OFFLINE}});
+  EXPECT_TRUE(Types().empty());
 }
 
-TEST_F(NotificationTest, AChallengeThatCouldNotBeAcceptedComesBackUnlessItWasWithdrawn) {
-  SentRequests sent;
-  const ServerObject wanda{
-      {Keys::CHARACTER_ID, 7}, {Keys::CHARACTER_NAME, "Wanda"}, {Keys::CHARACTER_LEVEL, 1}};
-  for (bool withdrawn : {false, true}) {
-    for (const char* answer : {"leftBtn", "middleBtn"}) {
-      project().OnDuelSource(wanda);
-      ASSERT_EQ(Types().size(), 1);
-      Settle();
-      Click(Named(answer));
-      EXPECT_TRUE(Types().empty());
-      if (withdrawn) project().OnDuelSource({});
-      const bool accepts = answer == std::string_view("leftBtn");
-      PvPDALC::instance().dispatch(accepts ? PvPDALC::DUEL_ACCEPT : PvPDALC::DUEL_DECLINE,
-                                   {{Keys::ERROR_CODE, ErrorCode::PLAYER_OFFLINE}});
-      EXPECT_EQ(Types().size(), accepts && !withdrawn) << answer << withdrawn;
-      project().OnDuelSource({});
-      windows->ClearAllWindows();
-      Settle();
-    }
-  }
+TEST_F(NotificationTest, OverAWindowItStaysInTheMiddleAndLeavesTheCrossFree) {
+  windows->ShowError("In the way");
+  Add(Banner::TYPE_GLOBAL_MESSAGE, std::string(150, 'x'));
+  Settle();
+  EXPECT_EQ(Named("banner")->box().anchoredPosition.x, 0);
+  EXPECT_LE(Named("contentTxt")->size().x, 380);
 }
 
 TEST_F(NotificationTest, LongerTextsAreSmaller) {

@@ -70,8 +70,6 @@ class BaseDALC {
   virtual void parse(const ServerObject& params);
   void dispatch(int action, const ServerObject& params);  // as what the server says
   bool Awaits(int action) const;                          // a reply of that kind
-
-  // ---- The game's own interface names these too, but nobody in the game calls them.
   template <class Owner, class Method>
   void RemoveEventListener(int action, Owner* owner, Method method) {
     dispatcher.RemoveEventListener(CustomServerEvent::getEvent(action), owner, method);

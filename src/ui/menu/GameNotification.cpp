@@ -30,16 +30,9 @@ void GameNotification::OnCreated() {
 void GameNotification::Add(Entry entry) {
   if (!NotificationKind::Of(entry.type).Compose(entry)) return;
   if (entry.type == TYPE_GUILD_INVITE) AwaitGuildAnswer(entry.guildID);
-  entries.insert(PlaceFor(entry), std::move(entry));
+  entries.push_back(std::move(entry));
   if (entries.size() == 1) ShowNotification();
   Slide(true);
-}
-
-// Whoever challenges the hero is waiting: only what shows and earlier challenges go before.
-std::deque<GameNotificationObj>::iterator GameNotification::PlaceFor(const Entry& entry) {
-  if (entry.type != TYPE_PVP_DUEL_SOURCE || entries.empty()) return entries.end();
-  return std::find_if(entries.begin() + 1, entries.end(),
-                      [](const Entry& other) { return other.type != TYPE_PVP_DUEL_SOURCE; });
 }
 
 void GameNotification::ForceNotificationEnd() {
@@ -65,10 +58,7 @@ void GameNotification::RemoveNotificationType(int type) {
 void GameNotification::AwaitGuildAnswer(int guildID) {
   auto* hero = Character::Playing();
   if (!hero) return;
-  if (!hero->GuildInviteExists(guildID)) {
-    hero->guildInvites.push_back(guildID);
-    hero->Broadcast(CharacterEvent::GUILD_INVITE_CHANGE);
-  }
+  if (!hero->GuildInviteExists(guildID)) hero->guildInvites.push_back(guildID);
   hero->RemoveListener(CharacterEvent::GUILD_INVITE_CHANGE, this, &GameNotification::OnGuildInviteChange);
   hero->AddListener(CharacterEvent::GUILD_INVITE_CHANGE, this, &GameNotification::OnGuildInviteChange);
 }
@@ -105,7 +95,7 @@ void GameNotification::ShowNotification() {
 
 // A longer text has smaller letters, then a second line, and at last still smaller ones.
 void GameNotification::FitText() {
-  constexpr float narrowest = 200, widest = 470, usualSize = 15, sizeOfLonger = 12;
+  constexpr float narrowest = 200, widest = 380, usualSize = 15, sizeOfLonger = 12;
   constexpr size_t longer = 30;  // characters
   contentTxt->fontSize = contentTxt->maxSize =
       Util::Length(RichText(contentTxt->text, true).shown) > longer ? sizeOfLonger : usualSize;
@@ -118,16 +108,14 @@ void GameNotification::FitText() {
                        : bg->SetSize(size);
 }
 
-// Below the currencies. Over a window it keeps to the left, beside the title.
+// Below the currencies, or over a window at the very top.
 void GameNotification::Slide(bool in) {
   auto& windows = Current::windows();
   if (!banner->activeSelf())
     windows.CONTAINER->AddToLayer(object(), GameContainer::LAYER_NOTIFICATION, {false, false, false});
 
-  bool overWindow = windows.HasDialogOffset();
-  float left = (contentTxt->object()->size().x + BESIDE_TEXT - object()->size().x) / 2 + 4;
-  Vector2 place{overWindow ? left : 0, !in ? OFFSET_Y : overWindow ? 0 : -40};
-  if (!banner->activeSelf()) banner->SetAnchoredPosition({place.x, OFFSET_Y});
+  Vector2 place{0, !in ? OFFSET_Y : windows.HasDialogOffset() ? 0 : -40};
+  if (!banner->activeSelf()) banner->SetAnchoredPosition({0, OFFSET_Y});
   banner->SetActive(true);
   auto* fade = banner->Get<GroupAlpha>();
   fade->interactable = fade->blocksInput = in;

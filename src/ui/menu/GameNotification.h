@@ -69,7 +69,6 @@ class GameNotification : public engine::Component {
 
  private:
   void Add(Entry entry);
-  std::deque<Entry>::iterator PlaceFor(const Entry& entry);
   void AwaitGuildAnswer(int guildID);
   void OnGuildInviteChange();
   void ShowNotification();

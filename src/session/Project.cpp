@@ -62,8 +62,6 @@ const Push pushes[] = {
     {In<CharacterDALC>, CharacterDALC::DAILY_REWARD, By<&Project::OnGiftRefused>, REFUSAL},
     {In<CharacterDALC>, CharacterDALC::DAILY_FISHING_REWARD, By<&Project::OnGiftRefused>, REFUSAL},
     {In<CharacterDALC>, CharacterDALC::ITEM_REWARD, By<&Project::OnGiftRefused>, REFUSAL},
-    {In<GuildDALC>, GuildDALC::SAVE_PERMISSIONS, By<&Project::OnGuildRefusal>, REFUSAL},
-    {In<GuildDALC>, GuildDALC::UPDATE_HALL_COSMETICS, By<&Project::OnGuildRefusal>, REFUSAL},
     {In<GuildDALC>, GuildDALC::CHAT_MESSAGE, By<&Project::OnGuildChatMessage>},
     {In<GuildDALC>, GuildDALC::PLAYER_ADDED, By<&Project::OnGuildPlayerAdded>},
     {In<GuildDALC>, GuildDALC::PLAYER_REMOVED, By<&Project::OnGuildPlayerRemoved>},

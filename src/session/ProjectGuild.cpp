@@ -11,6 +11,7 @@
 #include "social/InviteByNameWindow.h"
 #include "social/guild/home/GuildWindow.h"
 #include "social/guild/joining/GuildListWindows.h"
+#include "social/guild/joining/GuildlessWindow.h"
 #include "social/model/guild/Guild.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/GameNotification.h"
@@ -72,8 +73,6 @@ void ProjectGuild::OnGuildRankUpdate(const ServerObject& push) {
   character->Broadcast(CharacterEvent::GUILD_MEMBER_CHANGE);
 }
 
-void ProjectGuild::OnGuildRefusal(const ServerObject& refusal) { refused(refusal); }
-
 void ProjectGuild::OnGuildPermissionsUpdate(const ServerObject& push) {
   if (!guild()) return;
   guild()->setPermissions(push.GetBools(GUILD_PERMISSIONS));
@@ -102,8 +101,10 @@ void ProjectGuild::OnCharacterGuildChange() {
     for (auto name : {"GuildWindow", "GuildlessWindow", "GvGEventWindow"}) {
       if (!open->HasDialogByClass(name)) continue;
       open->ClearAllWindows({.chat = true});
-      project().ShowGuildWindow();
-      if (auto* home = joined ? open->GetDialogByClass<GuildWindow>() : nullptr) home->Welcome();
+      if (!joined)
+        open->NewGuildlessWindow();
+      else if (auto* home = open->NewGuildWindow())
+        home->Welcome();
       break;
     }
     open->UpdateChatWindow();

@@ -15,8 +15,7 @@ class ProjectGuild : public virtual ProjectContext {
   void OnGuildRankUpdate(const ServerObject& push);
   void OnGuildPermissionsUpdate(const ServerObject& push);
   void OnGuildPerksUpdate(const ServerObject& push);
-  void OnGuildRefusal(const ServerObject& refusal);  // of what was sent as its window closed
-  void OnCharacterGuildChange();                     // the hero's own announcement
+  void OnCharacterGuildChange();  // the hero's own announcement
 
   void DoGuildInviteAccept(int guildID);
   void DoGuildInviteDecline(int guildID);

@@ -147,17 +147,6 @@ TEST_F(SessionStateTest, ARefusalChangesNothing) {
   EXPECT_EQ(hero().teams.getTeam(0, TeamRules()), nullptr) << "no empty team";
 }
 
-// Their windows have closed by then.
-TEST_F(SessionStateTest, ARefusedChangeOfTheGuildIsTold) {
-  Enter();
-  JoinGuild();
-  for (int change : {GuildDALC::SAVE_PERMISSIONS, GuildDALC::UPDATE_HALL_COSMETICS}) {
-    Push(GUILD_DALC, change, {{ERROR_CODE, 20}});
-    EXPECT_TRUE(windows().HasDialogByClass("DialogWindow")) << change;
-    windows().ClearAllWindows();
-  }
-}
-
 TEST_F(SessionStateTest, WithoutAHeroOnlyLoginsAreKept) {
   GameData::instance().friendCharIDsToUpdate.emplace();
   for (auto& [area, action] : {std::pair<int, int>{GAME_DALC, GameDALC::DAILY_QUESTS_UPDATE},
@@ -462,6 +451,14 @@ TEST_F(ScenesTest, WhoeverIsExpelledLeavesTheHall) {
   }
 }
 
+TEST_F(ScenesTest, TheGuildsWindowStaysOpenWhenTheMembershipIsRenewed) {
+  JoinGuild();
+  project().ShowGuildWindow();
+  JoinGuild();
+  Frames(3);
+  EXPECT_TRUE(windows().HasDialogByClass("GuildWindow"));
+}
+
 TEST_F(ScenesTest, TheGatesStayClosedUntilThereIsAPlace) {
   for (bool answers : {true, false}) {
     Go(GameDALC::ENTER_DUNGEON, {{DUNGEON_ID, 4}});
@@ -541,15 +538,20 @@ TEST_F(ScenesTest, DeclinesDuelsWhileBusy) {
 }
 
 TEST_F(ScenesTest, AnotherLookupOfAnOpponentStartsTheTimeAnew) {
-  ServerExtension::instance().ClearClient();  // nobody answers
-  project().DoDuelGetServerInstance(7);
-  Frames(6);
-  project().DoDuelGetServerInstance(8);
-  Frames(6);
+  auto answer = [](int id) {
+    Push(CHARACTER_DALC, CharacterDALC::GET_SERVER_INSTANCE, {{CHARACTER_ID, id}, {SERVER_ID, "elsewhere"}});
+  };
+  for (int id : {7, 8}) {
+    EXPECT_EQ(sent.By([&] { project().DoDuelGetServerInstance(id); }),
+              Sent(CHARACTER_DALC, CharacterDALC::GET_SERVER_INSTANCE, {{CHARACTER_ID, id}}));
+    Frames(6);
+  }
+  answer(7);
+  EXPECT_FALSE(GameData::instance().DISCONNECTED) << "she isn't looked for any more";
   EXPECT_FALSE(windows().hasPopup());
   Frames(5);
   EXPECT_TRUE(windows().hasPopup()) << "nobody answered";
-  Push(CHARACTER_DALC, CharacterDALC::GET_SERVER_INSTANCE, {{CHARACTER_ID, 8}, {SERVER_ID, "elsewhere"}});
+  answer(8);
   EXPECT_FALSE(GameData::instance().DISCONNECTED) << "too late";
 }
 

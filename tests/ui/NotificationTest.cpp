@@ -125,8 +125,8 @@ TEST_F(NotificationTest, OverAWindowItStaysInTheMiddleAndLeavesTheCrossFree) {
   windows->ShowError("In the way");
   Add(Banner::TYPE_GLOBAL_MESSAGE, std::string(150, 'x'));
   Settle();
-  EXPECT_EQ(Named("banner")->box().anchoredPosition.x, 0);
-  EXPECT_LE(Named("contentTxt")->size().x, 380);
+  EXPECT_EQ(banner->object()->FindBelow("banner")->box().anchoredPosition.x, 0);
+  EXPECT_LE(banner->object()->FindBelow("contentTxt")->size().x, 380);
 }
 
 TEST_F(NotificationTest, LongerTextsAreSmaller) {

@@ -79,7 +79,7 @@ Instance* Instance::FromServerObject(const ServerObject& push, std::shared_ptr<I
 void Instance::Create(const InstanceRef& ref, std::optional<GuildHallData> data, int playerID) {
   instance = this;
   instanceRef = &ref;
-  this->data = kept = std::move(data);
+  this->data = std::move(data);
   this->playerID = playerID;
   GridMap::LoadDetails({ref.width, ref.height, ref.size}, true, ref.footstepsDefault);
   ChooseShownHero();

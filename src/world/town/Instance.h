@@ -41,7 +41,6 @@ class Instance : public InstanceInput {
   // ---- Objects, of which some hang on the data of a guild's hall, on past events or on the hero's armory
   void SetData(std::optional<GuildHallData> data);
   void UpdateData();
-  void SaveLooks();  // of the hall, as it shows them; refused ones give way to what the guild has
   void UpdateObjectLinks(bool add);
   InstanceObject* GetObjectByLink(std::string_view link) const;  // in any letter case
   void CheckObjectLink(std::string_view link, bool add);         // makes or removes it, hidden or not
@@ -111,7 +110,6 @@ class Instance : public InstanceInput {
   void UpdateItemObjects(bool add);
   void ReloadStatues(int type);
 
-  std::optional<GuildHallData> kept;  // by the server
   bool initialized = false;
 
   COMPONENT(Instance, InstanceInput)

@@ -157,7 +157,8 @@ void InstanceGuildHallEditBar::StartSaveTimer() {
 }
 
 void InstanceGuildHallEditBar::SaveData() {
-  if (instance) instance->SaveLooks();
+  if (instance && instance->data)
+    GuildDALC::instance().doUpdateHallCosmetics(instance->data->cosmetics).Forget();
   hallInterface->SetButtons(true);
 }
 

@@ -5,7 +5,6 @@
 #include "events/EventStatues.h"
 #include "events/model/EventBooks.h"
 #include "items/armory/ArmoryManekin.h"
-#include "net/areas/GuildDALC.h"
 #include "session/Project.h"
 #include "social/model/guild/GuildBook.h"
 #include "startup/Current.h"
@@ -73,21 +72,8 @@ void Instance::ExecuteObject(InstanceObject& object) {
 void Instance::SetData(std::optional<GuildHallData> data) {
   UpdateItemObjects(false);
   UpdateObjectLinks(false);
-  this->data = kept = std::move(data);
+  this->data = std::move(data);
   UpdateData();
-}
-
-void Instance::SaveLooks() {
-  if (!data) return;
-  auto onReply = [this, asked = data->cosmetics](const ServerObject& reply) {
-    if (!kept) return;  // what others have changed meanwhile was the last
-    if (!reply.Has(ServerConstants::ERROR_CODE))
-      kept->cosmetics = asked;
-    else if (data->cosmetics == asked && !GuildDALC::instance().Awaits(GuildDALC::UPDATE_HALL_COSMETICS))
-      SetData(kept);
-  };
-  Current::project().requestRaw(GuildDALC::instance().doUpdateHallCosmetics(data->cosmetics),
-                                WhileAlive(this, onReply), false);
 }
 
 void Instance::UpdateData() {

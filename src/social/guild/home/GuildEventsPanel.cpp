@@ -4,8 +4,10 @@
 #include "data/language/Language.h"
 #include "data/language/LanguageLink.h"
 #include "events/model/EventBooks.h"
+#include "events/modes/GuildEventWindows.h"
 #include "session/Project.h"
 #include "startup/Current.h"
+#include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
 
@@ -36,8 +38,8 @@ void GuildEventsPanel::UpdateEvent() {
 }
 
 void GuildEventsPanel::OnEnterBtn() {
-  auto& project = Current::project();
-  if (project.CheckGameRequirement(GameRequirement::TYPE_GVG)) project.ShowGvGWindow(window->object());
+  if (Current::project().CheckGameRequirement(GameRequirement::TYPE_GVG))
+    window->windows().NewGvGEventWindow(window->object());
 }
 
 }  // namespace stelmaran

@@ -159,16 +159,9 @@ void GuildMainPanel::OnInventoryBtn() { window->windows().NewGuildInventoryWindo
 void GuildMainPanel::OnPerksBtn() { window->windows().NewGuildPerksWindow(guildData); }
 
 void GuildMainPanel::OnHallBtn() {
-  Leave([this] {
-    int goal = IsInGuildHall() ? InstanceRef::INSTANCE_TYPE_TOWN : InstanceRef::INSTANCE_TYPE_GUILD;
-    Current::project().DoEnterInstance(InstanceBook::GetFirstInstanceByType(goal));
-    window->CloseWithoutConfirmation();
-  });
-}
-
-void GuildMainPanel::Leave(std::function<void()> go) {
-  if (!guildMessageBox->isDraft()) return go();
-  window->Confirm(LanguageLink::UI_CONFIRM, LanguageLink::UI_STATS_EXIT_CONFIRM, {}, std::move(go));
+  int goal = IsInGuildHall() ? InstanceRef::INSTANCE_TYPE_TOWN : InstanceRef::INSTANCE_TYPE_GUILD;
+  Current::project().DoEnterInstance(InstanceBook::GetFirstInstanceByType(goal));
+  window->CloseWithoutConfirmation();
 }
 
 }  // namespace stelmaran

@@ -12,9 +12,9 @@ class GuildMessageBox : public engine::Component {
   void LoadDetails(GuildScreen& window);
   void SetMessage(const std::string& stored);
   void DoUpdate();
-  bool isDraft() const;  // not yet saved
 
  private:
+  bool isDraft() const;  // not yet saved
   void OnSelect();
   void CheckButtons();
   void OnArrowBtn(int down);
@@ -37,7 +37,6 @@ class GuildMainPanel : public engine::Component {
  public:
   void LoadDetails(GuildScreen& window);
   void SetData(std::shared_ptr<GuildData> data);  // none: nothing can be used
-  void Leave(std::function<void()> go);           // the player is asked about a message that isn't saved
 
  private:
   void DoLoadData();

@@ -39,10 +39,6 @@ void GuildWindow::SetTab(int chosen) {
 
 void GuildWindow::OnTabBtn(int chosen) { SetTab(chosen); }
 
-void GuildWindow::OnClose() {
-  guildMainPanel->Leave([this] { GuildScreen::OnClose(); });
-}
-
 void GuildWindow::Welcome() { Flourish(crest.get(), "levelup"); }
 
 }  // namespace stelmaran

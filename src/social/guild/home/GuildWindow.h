@@ -16,7 +16,6 @@ class GuildWindow : public GuildScreen {
   void LoadDetails();
   void SetTab(int tab);
   void Welcome();  // the hero has just joined
-  void OnClose() override;
 
   // ---- The game's own interface names these too, but nobody in the game calls them.
   int currentTab() const { return tab; }

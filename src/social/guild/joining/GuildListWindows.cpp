@@ -112,17 +112,8 @@ GuildInvitesWindow* GuildInvitesWindow::New(WindowGenerator& windows, WindowPlac
 }
 
 void GuildInvitesWindow::LoadDetails() {
-  DoInvitesLoad();
-  Character::Playing()->AddListener(CharacterEvent::GUILD_INVITE_CHANGE, this,
-                                    &GuildInvitesWindow::OnInviteChange);
+  AwaitGuilds(GuildDALC::instance().doInvitesLoad());
   CreateWindow();
-}
-
-void GuildInvitesWindow::DoInvitesLoad() { AwaitGuilds(GuildDALC::instance().doInvitesLoad()); }
-
-void GuildInvitesWindow::OnInviteChange() {
-  auto isNew = [this](int guildID) { return !guildList->Has(guildID); };
-  if (std::ranges::any_of(Character::Playing()->guildInvites, isNew)) DoInvitesLoad();
 }
 
 void GuildInvitesWindow::OnGuilds(const std::vector<GuildInfo>& guilds) {

@@ -23,7 +23,6 @@ struct GuildRow : engine::ViewsHolder {
 class GuildList : public engine::List<GuildListItem, GuildRow> {
  public:
   void SetGuilds(const std::vector<GuildInfo>& guilds);
-  bool Has(int guildID) const { return RowOf(guildID) >= 0; }
   void RemoveGuild(int guildID);
   void Celebrate(int guildID);
 
@@ -80,8 +79,6 @@ class GuildInvitesWindow : public GuildListWindow {
   void LoadDetails();
 
  private:
-  void DoInvitesLoad();
-  void OnInviteChange();
   void OnGuilds(const std::vector<GuildInfo>& guilds) override;
   void OnDeclineAll();
   void OnInviteDeclineAllYes();

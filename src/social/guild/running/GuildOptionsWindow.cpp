@@ -120,7 +120,7 @@ void GuildPermissionsWindow::OnToggle(int index) {
 
 void GuildPermissionsWindow::OnClose() {
   if (auto table = std::exchange(permissions, {}); table && table->changed() && guild())
-    GuildDALC::instance().doSavePermissions(table->toServerObject()).Forget();  // the session tells a refusal
+    GuildDALC::instance().doSavePermissions(table->toServerObject()).Forget();
   GuildScreen::OnClose();
 }
 

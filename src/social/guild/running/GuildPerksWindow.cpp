@@ -14,13 +14,11 @@ namespace stelmaran {
 
 namespace {
 
-void ShowPerkBonus(Button& button, const GuildPerkRankRef* rank) {
+std::string PerkBonus(const GuildPerkRankRef* rank) {
   auto* bonus = rank ? rank->getFirstModifier() : nullptr;
-  std::string text = "-";
-  if (bonus) text = Util::ParseModifierString(bonus->desc());
-  if (text.empty()) text = GameModifier::getTypeDescriptionShort(bonus->type, bonus->value, true);
-  button.object()->GetBelow<Text>(true)->SetText(text);
-  Util::SetButton(&button, bonus);
+  if (!bonus) return "-";
+  std::string text = Util::ParseModifierString(bonus->desc());
+  return text.empty() ? GameModifier::getTypeDescriptionShort(bonus->type, bonus->value, true) : text;
 }
 
 std::string PerkRankName(int rank) {
@@ -37,14 +35,9 @@ void GuildPerksList::UpdateViewsHolder(GuildPerkRow& row) {
   row.currentNameTxt->SetText(PerkRankName(rank));
   row.nextNameTxt->SetText(next ? PerkRankName(rank + 1) : Language::GetString(LanguageLink::UI_MAX));
   row.costTxt->SetText(next ? Util::NumberFormat(next->cost) : "-");
-  ShowPerkBonus(*row.currentBtn, current);
-  ShowPerkBonus(*row.nextBtn, next);
+  row.currentBonusTxt->SetText(PerkBonus(current));
+  row.nextBonusTxt->SetText(PerkBonus(next));
   Util::SetButton(row.upgradeBtn.get(), upgradable);
-}
-
-void GuildPerksList::OnModifierBtn(Object* button) {
-  auto* perk = Data[HolderOf(button)->itemIndex]->perkRef;
-  GuildScreen::windows().NewConfirmMessageWindow(perk->name(), perk->desc());
 }
 
 GuildPerksWindow* GuildPerksWindow::New(WindowGenerator& windows, std::shared_ptr<GuildData> data,
@@ -56,22 +49,11 @@ void GuildPerksWindow::LoadDetails(std::shared_ptr<GuildData> data) {
   guildData = std::move(data);
   Character::Playing()->AddListener(CharacterEvent::GUILD_PERMISSIONS_CHANGE, this,
                                     &GuildPerksWindow::DoUpdate);
-  Character::Playing()->AddListener(CharacterEvent::GUILD_PERKS_CHANGE, this,
-                                    &GuildPerksWindow::OnOthersUpgrade);
   if (guild()) guild()->AddListener(CharacterEvent::GUILD_PERKS_CHANGE, this, &GuildPerksWindow::DoUpdate);
   guildPerksList->UPGRADE.Add(this, &GuildPerksWindow::DoPerkUpgradeConfirm);
   guildPerksList->Start();
   DoUpdate();
   CreateForMembers();
-}
-
-// The news tells the ranks, but not what is left of the points.
-void GuildPerksWindow::OnOthersUpgrade() {
-  auto onData = [this](const ServerObject& reply) {
-    guildData->updateData(GuildData::fromServerObject(reply));
-    DoUpdate();
-  };
-  Ask(GuildDALC::instance().doLoadData(), onData, {.loading = false});
 }
 
 void GuildPerksWindow::DoUpdate() {

@@ -18,11 +18,11 @@ struct GuildPerkItem {
 
 struct GuildPerkRow : engine::ViewsHolder {
   Ref<Image> icon;
-  Ref<Text> nameTxt, rankTxt, currentNameTxt, nextNameTxt, costTxt;
-  Ref<Button> currentBtn, nextBtn, upgradeBtn;
+  Ref<Text> nameTxt, rankTxt, currentNameTxt, nextNameTxt, currentBonusTxt, nextBonusTxt, costTxt;
+  Ref<Button> upgradeBtn;
   MEMBERS(GuildPerkRow, (icon, "slot/ItemIcon"), (nameTxt, "NameTxt"), (rankTxt, "slot/RankTxt"),
           (currentNameTxt, "CurrentNameTxt"), (nextNameTxt, "NextNameTxt"), (costTxt, "CostTxt"),
-          (currentBtn, "CurrentGameModifierBtn"), (nextBtn, "NextGameModifierBtn"),
+          (currentBonusTxt, "CurrentBonus/text"), (nextBonusTxt, "NextBonus/text"),
           (upgradeBtn, "UpgradeBtn"))
 };
 
@@ -33,8 +33,7 @@ class GuildPerksList : public engine::List<GuildPerkItem, GuildPerkRow> {
  private:
   void UpdateViewsHolder(GuildPerkRow& row) override;
   void OnUpgradeBtn(Object* button) { UPGRADE.Raise(HolderOf(button)->itemIndex); }
-  void OnModifierBtn(Object* button);
-  COMPONENT(GuildPerksList, List, OnUpgradeBtn, OnModifierBtn)
+  COMPONENT(GuildPerksList, List, OnUpgradeBtn)
 };
 
 // Where the guild's points are spent.
@@ -45,7 +44,6 @@ class GuildPerksWindow : public GuildScreen {
   void LoadDetails(std::shared_ptr<GuildData> data);
 
  private:
-  void OnOthersUpgrade();
   void DoUpdate();
   void DoPerkUpgradeConfirm(int row);
   void DoPerkUpgrade(int perkID, int row);

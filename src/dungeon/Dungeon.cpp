@@ -3,7 +3,6 @@
 #include "core/LogManager.h"
 #include "dungeon/hud/DungeonUI.h"
 #include "dungeon/map/DungeonPlayer.h"
-#include "engine/input/Input.h"
 #include "engine/scene/Scene.h"
 #include "net/ServerConstants.h"
 #include "session/Project.h"
@@ -77,19 +76,13 @@ bool Dungeon::ShowFirstMove() {
   Vector2 goal =
       focusNode->point() + (next->point() - focusNode->point()) * 0.65f;  // its middle may be out of sight
   bool above = next->row < focusNode->row;
-  // The press that ends the step is the first move, too, unless it was for a button.
-  auto walk = WhileAlive(this, [this] {
-    auto hits = Camera::HitsAt(Input::Point());
-    if (!hits.empty() && hits[0].object->IsBelow(object())) MoveToTile(getTileFromMouse(), 0, true);
-  });
   return TutorialManager::ShowStep(Tutorial::DUNGEON_NODE, nullptr,
                                    {.popup = {.arrowPosition = above ? TutorialPopup::ARROW_POSITION_UP
                                                                      : TutorialPopup::ARROW_POSITION_DOWN,
                                               .target = goal,
                                               .indicator = true},
                                     .stageTrigger = true,
-                                    .stageEventType = TutorialEvent::PointerDown,
-                                    .func = walk});
+                                    .stageEventType = TutorialEvent::PointerDown});
 }
 
 // ---- during battles

@@ -42,8 +42,7 @@ class Dungeon : public DungeonInput {
   void OnEncounterRefused();                      // no battle follows
   void OnResultsRefused();                        // of its battle
   void EndEncounter(std::function<void()> then);  // after its battle, with a last word
-  void EndAutoPilot();                            // until the player wants it again
-  engine::Routine CountMoney();                   // after an error: only the server knows what it credited
+  void GoOnAfterRefusal();                        // if the auto-pilot leads
 
   engine::Event<> COMPLETE;  // the server has let the player out
   int dungeonType = TYPE_NONE;
@@ -51,7 +50,6 @@ class Dungeon : public DungeonInput {
   int musicPosition = 0;                        // milliseconds; where an encounter stopped it
   engine::Ref<DungeonUI> dungeonUI;
   DungeonAnalytics analytics{*this};
-  bool coinsUnderWay = false;  // taken in passing, and the server may still refuse them
 
   // ---- The game's own interface names these too, but nobody in the game calls them.
   void AddCreditsGained(int amount) { analytics.creditsGained = Util::Sum(analytics.creditsGained, amount); }
@@ -81,7 +79,6 @@ class Dungeon : public DungeonInput {
   void TriggerObject(DungeonObject& loot);
 
   engine::Ref<DungeonObject> used;  // of which the server was told last
-  engine::Ref<DungeonObject> flying;
   const EncounterRef* opponents = nullptr;
   bool encounterDue = false;  // its room was entered while the server had the word
   engine::RoutineHandle timerMoveToObject;

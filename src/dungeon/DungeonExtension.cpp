@@ -93,43 +93,27 @@ void DungeonExtension::OnExtensionResponse(const ServerObject& message) {
   if (message.GetText("cmd") != ServerExtension::DUNGEON_EXTENSION || !dungeon) return;
   auto params = message.GetObject("params");
   ServerExtension::instance().stopTimeoutTimer();
-  bool answers = waiting;
   SetWaiting(false);
   if (!params.Has(ACTION_TYPE)) return;
-  if (params.GetInt(ACTION_TYPE) == ERROR)
-    OnRefusal(answers);
-  else if (answers)
-    dungeon->coinsUnderWay = doubtful = false;
   if (paused())
     queue.push_back(params);
   else
     ParseServerObject(params);
+  if (params.GetInt(ACTION_TYPE) == ERROR) OnRefusal();
 }
 
-// The run goes on, and nothing is asked again by itself. Then the player hears why. Where a dialog is open he
-// has the word. The room answers in the order in which it was asked, so after an error that may be that of
-// coins the answer about the object comes before their totals, or it was that error.
-void DungeonExtension::OnRefusal(bool answers) {
+// The run goes on, and nothing is asked again by itself. Where a dialog stays open the player has the word.
+void DungeonExtension::OnRefusal() {
+  auto dialogs = Current::windows().GetDialogsByClass<DungeonObjectWindow>();
   if (stage == LEAVING) {
     stage = PLAYING;
     rerunDungeon = false;
     HideLoading();
     Broadcast(CHANGE);
-    dungeon->EndAutoPilot();
-  } else if (asked == OBJECT_ACTIVATE && !Current::windows().HasDialogByClass<DungeonObjectWindow>()) {
-    doubtful |= answers && dungeon->coinsUnderWay;
-    if (doubtful)
-      SetWaiting(true);
-    else if (answers || !dungeon->coinsUnderWay)
-      dungeon->OnObjectRefused();
+    dungeon->GoOnAfterRefusal();
+  } else if (asked == OBJECT_ACTIVATE && std::ranges::all_of(dialogs, &WindowsMain::scrollingOut)) {
+    dungeon->OnObjectRefused();
   }
-  if (dungeon->coinsUnderWay) engine::Routines::Start(dungeon.get(), dungeon->CountMoney());
-}
-
-void DungeonExtension::OnAllAnswered() {
-  if (!std::exchange(doubtful, false)) return;
-  SetWaiting(false);
-  dungeon->OnObjectRefused();
 }
 
 void DungeonExtension::SetWaiting(bool wait) {

@@ -48,7 +48,6 @@ class DungeonExtension : public engine::Mortal, public Messenger {
 
   // ---- What the server says
   void OnExtensionResponse(const ServerObject& message);
-  void OnAllAnswered();  // up to now; then the last error is that of what was asked last
   void SetWaiting(bool wait);
   void SetPaused(bool pause);  // not on the way out
   bool paused() const { return stage == PAUSED; }
@@ -68,7 +67,7 @@ class DungeonExtension : public engine::Mortal, public Messenger {
   bool repeatable() const;
   std::string_view GetCompleteType() const { return defeated ? "Lose" : complete ? "Win" : "Quit"; }
 
-  bool waiting = false;      // from a request to the next message, unless that may be about coins
+  bool waiting = false;      // from a request to the next message
   bool resolvingAd = false;  // which holds the auto-pilot
   bool complete = false, defeated = false, rerunDungeon = false;
   ItemData::List rewards;  // for completing it
@@ -76,7 +75,7 @@ class DungeonExtension : public engine::Mortal, public Messenger {
  private:
   void Send(Action action, ServerObject params, bool wait = true);
   void RunQueue();
-  void OnRefusal(bool answers);
+  void OnRefusal();
   void ParseServerObject(const ServerObject& message);
   void HaltBehind(WindowsMain& window);
   DungeonPlayer* PlayerOf(const ServerObject& message) const;
@@ -101,8 +100,7 @@ class DungeonExtension : public engine::Mortal, public Messenger {
 
   engine::Ref<Dungeon> dungeon;
   int roomID = 0;
-  Action asked{};         // when it last began to wait: an error names no request
-  bool doubtful = false;  // the last error may be that of coins, which were taken just before
+  Action asked{};  // when it last began to wait: an error names no request
   std::deque<ServerObject> queue;
   enum { PLAYING, PAUSED, LEAVING, LEFT } stage = PLAYING;  // the server lets the player out
   engine::Ref<WindowsMain> dialog;                          // that tells of the end; there is one at a time

@@ -100,7 +100,10 @@ void DungeonInput::CheckDirection() {
   if (held == direction) return;
   direction = held;
   directionTile = nullptr;
-  if (direction) target = nullptr;
+  if (direction)
+    target = nullptr;
+  else if (Character* hero = Character::Playing(); hero && hero->autoPilot)
+    OnAutoPilotChange();  // no step has followed
 }
 
 // One tile at a time: in the middle between two, the next one is asked for.
@@ -138,8 +141,9 @@ void DungeonInput::CheckAutoPilot() {
   DungeonNode* nearest = hero && hero->autoPilot ? GetNearestObjectNode() : nullptr;
   if (!nearest) return;
   if (nearest->obj->clickable()) target = nearest->obj;
-  if (focus->tile == nearest->obj->tile) return ExecuteTarget();
-  focus->SetPath(GeneratePath(*focus, nearest->obj->tile));
+  auto path = GeneratePath(*focus, nearest->obj->tile);
+  if (path.empty()) return ExecuteTarget();
+  focus->SetPath(std::move(path));
   CheckTutorialChanges();
 }
 
@@ -147,12 +151,11 @@ DungeonNode* DungeonInput::GetNearestObjectNode() const {
   DungeonNode* start = focus ? GetObjectNode(*focus) : nullptr;
   if (!start) return nullptr;
   auto distances = GetRoomDistances(*start);
-  auto turn = [&](const DungeonNode* node) { return std::pair(node->obj->refused, distances[node]); };
   DungeonNode* nearest = nullptr;
   for (DungeonNode* node : objectNodes) {
-    if (node->empty() || node->obj->ignorePath() || !distances.contains(node)) continue;
-    if (node == start && !node->obj->refused) continue;
-    if (!nearest || turn(node) < turn(nearest)) nearest = node;
+    if (node == start || node->empty() || !distances.contains(node)) continue;
+    if (node->obj->refused || node->obj->ignorePath()) continue;
+    if (!nearest || distances[node] < distances[nearest]) nearest = node;
   }
   return nearest;
 }

@@ -14,14 +14,11 @@
 #include "engine/motion/Clock.h"
 #include "items/model/ItemRef.h"
 #include "items/model/RarityRef.h"
-#include "items/model/goods/CurrencyBook.h"
-#include "net/areas/CharacterDALC.h"
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/story/DialogPopup.h"
-#include "ui/menu/MenuInterfaceAutoPilotTile.h"
 
 namespace stelmaran {
 
@@ -128,17 +125,21 @@ void Dungeon::EndEncounter(std::function<void()> then) {
   Tell(lastWord, std::move(then));
 }
 
-void Dungeon::EndAutoPilot() {
-  if (OnAutoPilot()) MenuInterfaceAutoPilotTile::ForceClick();
+// Nor does it leave a cleared dungeon again by itself.
+void Dungeon::GoOnAfterRefusal() {
+  if (OnAutoPilot() && !IsCleared()) CheckAutoPilot();
 }
 
 // It isn't tried again by itself.
 void Dungeon::LeaveUsed() {
   if (used) used->refused = true;
-  EndAutoPilot();
 }
 
-void Dungeon::OnObjectRefused() { extension.paused() ? OnEncounterRefused() : LeaveUsed(); }
+void Dungeon::OnObjectRefused() {
+  if (extension.paused()) return OnEncounterRefused();
+  LeaveUsed();
+  GoOnAfterRefusal();
+}
 
 void Dungeon::OnEncounterRefused() {
   auto& root = GameData::instance();
@@ -147,6 +148,7 @@ void Dungeon::OnEncounterRefused() {
   LeaveUsed();
   extension.SetWaiting(false);
   extension.SetPaused(false);
+  GoOnAfterRefusal();
 }
 
 // The room may never tell how the encounter went, and as long as it doesn't, the enemy stands.
@@ -238,11 +240,9 @@ void Dungeon::CheckPlayerTile() {
   bool flies = loot.distance() > 0;
   if (flies ? !std::ranges::count(GetNearbyTiles(*loot.tile), focus->tile) : focus->tile != loot.tile) return;
   ExecuteObject(loot, false);
-  coinsUnderWay = true;
   focusNode->SetObject(nullptr, false);
   if (!flies) return TriggerObject(loot);
   loot.DisableObject();
-  flying = &loot;
   Routines::Start(this, FlyToParty(&loot));  // it arrives also while a battle hides the map
 }
 
@@ -273,29 +273,6 @@ void Dungeon::TriggerObject(DungeonObject& loot) {
   }
   loot.DoDestroy();
   CheckAutoPilot();
-}
-
-// Once more, when the party has found others meanwhile.
-Routine Dungeon::CountMoney() {
-  ServerObject totals;
-  do {
-    while (flying) co_await NextFrame();
-    coinsUnderWay = false;
-    Later<ServerObject> reply;
-    CharacterDALC::instance().doUpdateCurrencies().AwaitQuietly(reply);
-    totals = co_await reply;
-    extension.OnAllAnswered();
-  } while (coinsUnderWay);
-  Character* hero = Character::Playing();
-  if (!hero) co_return;
-  int gold = hero->gold, credits = hero->credits;
-  hero->checkCurrencyChanges(totals, true);
-  ItemData::List refused{
-      {CurrencyBook::Lookup(CurrencyRef::CURRENCY_GOLD), std::min(0, Util::Difference(hero->gold, gold))},
-      {CurrencyBook::Lookup(CurrencyRef::CURRENCY_CREDITS),
-       std::min(0, Util::Difference(hero->credits, credits))}};
-  analytics.Count(refused);
-  for (const ItemData& stack : refused) hero->addDungeonLoot(stack, dungeonType, dungeonRef->id);
 }
 
 }  // namespace stelmaran

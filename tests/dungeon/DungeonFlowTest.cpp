@@ -121,6 +121,7 @@ TEST_F(DungeonFlowTest, CoinsFlyToWhoPassesThem) {
   EXPECT_EQ(hero().gold, gold + 30);
   EXPECT_EQ(dungeon->analytics.goldGained, 30);
   EXPECT_EQ(hero().dungeonLootItems().size(), 1u);
+  EXPECT_EQ(sent.By([&] { Say(Room::ERROR, {{ERROR_CODE, 1}}), Pass(1); }), Sent()) << "the run continues";
 }
 
 TEST_F(DungeonFlowTest, AShrineAsksFirstAndSaysWhenItWouldDoNothing) {
@@ -230,24 +231,43 @@ TEST_F(DungeonFlowTest, KeysSteerAndUseWhatIsInTheWay) {
   EXPECT_EQ(windows->GetDialogsByClass<DialogWindow>().size(), 1u);
 }
 
-TEST_F(DungeonFlowTest, TheFirstMoveLeadsNobodyBehindAButton) {
+TEST_F(DungeonFlowTest, TheAutoPilotKeepsItsWayWhenAKeyLeadsNowhere) {
+  Enter({"@-.-t"});
+  hero().autoPilot = true;
+  Pass(0.3f);
+  windows->NewConfirmMessageWindow("", "a message");
+  engine::Input::KeyDown("W");
+  Frame(1);
+  engine::Input::Reset();
+  EXPECT_EQ(sent.By([] { Pass(6); }), Activation({0, 0, 0}, {0, 1, 2}));
+}
+
+TEST_F(DungeonFlowTest, TheAutoPilotUsesWhatItStandsBeside) {
+  Enter({"@-t-.-e"});
+  Tile* beyond = dungeon->getTileByPosition(DungeonMap::TILE_DENSITY, party().tile->yPos);
+  At(0, 1).obj->SetTile(beyond, false);
+  beyond->walkable = false;
+  party().SetTile(dungeon->getTileByPosition(beyond->xPos - 1, beyond->yPos), false);
+  EXPECT_EQ(sent.By([&] { hero().autoPilot = true, Pass(1); }), Activation({0, 0}, {0, 1}));
+}
+
+TEST_F(DungeonFlowTest, TheFirstMoveFollowsItsLesson) {
   Enter({".-.-.-.",  //
          "|",        //
          "@-.-.-."});
   canvas->Add<TutorialManager>();
-  engine::Vector2 way = engine::Camera::Main()->WorldToScreen(At(1, 1).point()),
-                  button = PixelOf(dungeon->dungeonUI->closeBtn->object());
-  for (auto [press, walks] : {std::pair(button, false), {way, true}}) {
-    hero().tutorial.states[Tutorial::DUNGEON_NODE] = false;
-    dungeon->CheckTutorial();
-    Settle();
-    EXPECT_TRUE(TutorialManager::IsShowing());
-    engine::Input::MoveTo(press);
+  hero().tutorial.states[Tutorial::DUNGEON_NODE] = false;
+  dungeon->CheckTutorial();
+  Settle();
+  EXPECT_TRUE(TutorialManager::IsShowing());
+  engine::Input::MoveTo(engine::Camera::Main()->WorldToScreen(At(1, 1).point()));
+  for (bool walks : {false, true}) {
     engine::Input::Press();
     Frame(2);
     EXPECT_FALSE(TutorialManager::IsShowing());
     EXPECT_EQ(party().moving(), walks);
     engine::Input::Release();
+    Settle();
   }
 }
 
@@ -317,25 +337,23 @@ TEST_F(DungeonFlowTest, WhoMayNotLeaveGoesOn) {
   EXPECT_EQ(sent.By([&] { room().DoPlayerExit(); }), Sent(0, Room::PLAYER_EXIT));
 }
 
-// On the auto-pilot, by the row and column of what it comes to first.
-TEST_F(DungeonFlowTest, TheAutoPilotEndsWithWhatIsRefused) {
+TEST_F(DungeonFlowTest, TheAutoPilotGoesOnPastWhatIsRefused) {
   for (const char* sketch : {"@-h-.-t", "@-e-.-t", "@-t-.-t", "@-T-.-t"}) {
     Enter({sketch});
     Device().declineTreasures = true;
     hero().autoPilot = true;
     Pass(4);
     ASSERT_TRUE(room().waiting) << sketch;
-    Sent last = sent.By([&] { Say(Room::ERROR, {{ERROR_CODE, 1}}), Pass(6); });
-    EXPECT_EQ(last.action, CharacterDALC::SAVE_CONFIG) << sketch << ": nothing is asked again";
-    EXPECT_FALSE(hero().autoPilot || room().busy()) << sketch;
+    Sent next = sent.By([&] { Say(Room::ERROR, {{ERROR_CODE, 1}}), Pass(6); });
+    EXPECT_EQ(next, Activation({0, 0, 0}, {1, 2, 3})) << sketch;
+    EXPECT_TRUE(hero().autoPilot) << sketch << ": the player's choice";
     Press("acceptBtn");
 
-    hero().autoPilot = true;
-    EXPECT_EQ(dungeon->GetNearestObjectNode(), &At(0, 3)) << sketch << ": the others come first";
-    Remove(0, 3);
+    EXPECT_EQ(sent.By([&] { Remove(0, 3), Pass(6); }), Sent()) << sketch << " isn't tried again";
     EXPECT_FALSE(windows->HasDialogByClass("DungeonVictoryWindow")) << sketch << " isn't cleared";
-    EXPECT_NE(sent.By([] { Pass(6); }), Sent()) << sketch << ": then it tries once more";
     hero().autoPilot = false;
+    Visit(0, 1);
+    EXPECT_TRUE(room().waiting || windows->GetDialogCountWithout({"DungeonUI"}) > 0) << sketch << ": but a tap";
   }
   Device().declineTreasures = false;
 }
@@ -364,49 +382,12 @@ TEST_F(DungeonFlowTest, TheAutoPilotGoesOnAfterALateAnswer) {
   }
 }
 
-TEST_F(DungeonFlowTest, RefusedCoinsAreTakenBack) {
-  Enter({"@-c-.-c-.-e"});
-  int gold = hero().gold;
-  Visit(0, 1);
-  Sent asked = sent.By([&] { Say(Room::ERROR, {{ERROR_CODE, 1}}), Pass(1); });
-  EXPECT_EQ(asked, Sent(CHARACTER_DALC, CharacterDALC::UPDATE_CURRENCIES));
-  CharacterDALC::instance().parse({{ACTION_TYPE, CharacterDALC::UPDATE_CURRENCIES}, {CHARACTER_GOLD, gold}});
-  Frame(1);
-  EXPECT_EQ(hero().gold, gold);
-  EXPECT_TRUE(hero().dungeonLootItems().empty());
-  EXPECT_EQ(dungeon->analytics.goldGained, 0);
-}
-
-// An error names no request, but the room answers in their order, and of coins it tells only a refusal.
-TEST_F(DungeonFlowTest, TheAutoPilotEndsWithTheObjectAndNotWithTheCoinsBeforeIt) {
-  struct Case {
-    int errors;
-    bool taken;  // what stands behind the coins
-  };
-  for (const char* sketch : {"@-c-c-.-t-.-.-t", "@-c-c-.-e-.-.-t"})
-    for (auto [errors, taken] : {Case{1, true}, {2, true}, {1, false}, {2, false}, {3, false}}) {
-      Enter({sketch});
-      hero().autoPilot = true;
-      Pass(10);
-      ASSERT_TRUE(room().waiting && dungeon->coinsUnderWay) << sketch;
-      for (int error = 0; error < errors; ++error) Say(Room::ERROR, {{ERROR_CODE, 1}});
-      Pass(0.5f);
-      if (taken) Remove(0, 4);
-      CharacterDALC::instance().parse({{ACTION_TYPE, CharacterDALC::UPDATE_CURRENCIES}});
-      Pass(0.5f);
-      EXPECT_EQ(hero().autoPilot, taken) << sketch << errors;
-      EXPECT_EQ(room().busy(), taken && At(0, 4).forced()) << sketch << errors;
-      windows->ClearAllWindows();
-      BaseDALC::ClientCleared();
-    }
-}
-
 // An error names no request. This one is that of the coins, and the enemy was met all the same.
 TEST_F(DungeonFlowTest, ABattleHoldsTheRoomAlsoAfterRefusedCoins) {
   Enter({"@-c-.-e"});
   Visit(0, 1);
   Visit(0, 3);
-  ASSERT_TRUE(room().waiting && room().paused() && dungeon->coinsUnderWay);
+  ASSERT_TRUE(room().waiting && room().paused());
   Say(Room::ERROR, {{ERROR_CODE, 1}});
   project().onEnterBattle(BattleScript().Hero(0).Enemy("kobold").TakePush());
   Remove(0, 2);
@@ -424,7 +405,7 @@ TEST_F(DungeonFlowTest, AFightWithoutResultsClearsNothing) {
   project().onCompleteBattle();
   Pass(15);
   EXPECT_FALSE(project().battle || windows->HasDialogByClass("DungeonVictoryWindow"));
-  EXPECT_FALSE(hero().autoPilot || room().busy()) << "nor is the enemy met again unasked";
+  EXPECT_TRUE(hero().autoPilot && !room().busy()) << "nor is the enemy met again unasked";
 }
 
 TEST_F(DungeonFlowTest, OnlyTheOwnDefeatAndExitEndTheRun) {

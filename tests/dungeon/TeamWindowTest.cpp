@@ -39,7 +39,7 @@ struct TeamWindowTest : GameStage {
   std::vector<int64_t> sets;  // of the hero, each time that the opener is told to go on
 };
 
-TEST_F(TeamWindowTest, TheHeroGoesOnceTheServerKnowsHisGear) {
+TEST_F(TeamWindowTest, TheHeroGoesOnceTheServerHasAnsweredAboutHisGear) {
   EXPECT_EQ(Press("acceptBtn"), CharacterDALC::SAVE_TEAM);
   EXPECT_EQ(Press("acceptBtn"), -1) << "once is enough";
   Pass(1.1);
@@ -49,11 +49,13 @@ TEST_F(TeamWindowTest, TheHeroGoesOnceTheServerKnowsHisGear) {
   Press("armoryBtn");
   windows->GetDialogByClass<TeammateArmoryWindow>()->ARMORY_TEAMMATE_SELECT.Raise(starlight.id);
   for (const ServerObject& reply : {ServerObject{{ERROR_CODE, 1}}, ServerObject()}) {
+    sets.clear();
     EXPECT_EQ(Press("acceptBtn"), CharacterDALC::DO_CHARACTER_EQUIPMENT_GLOBAL_SAVE);
-    EXPECT_EQ(sets.size(), 1u);
+    EXPECT_TRUE(sets.empty());
     Answer(reply);
+    EXPECT_EQ(sets, std::vector{starlight.id});
+    Pass(1.1);
   }
-  EXPECT_EQ(sets, (std::vector<int64_t>{-1, starlight.id}));
   EXPECT_EQ(hero->rerunArmoryID, starlight.id);
   EXPECT_EQ(hero->equipment->getEquipmentSlot(0)->id, 13);
 }

@@ -54,7 +54,7 @@ class DungeonObject : public GridObject {
   DungeonNode* node = nullptr;
   ItemData::List items;  // what lies there, or is for sale
   bool disabled = false;
-  bool refused = false;  // the server has, so the auto-pilot turns to it last
+  bool refused = false;  // the server has, so the auto-pilot leaves it alone
 
  protected:
   void OnEnabled() override;

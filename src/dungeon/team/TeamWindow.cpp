@@ -121,7 +121,7 @@ void TeamWindow::SaveSlots() {
   if (!loadout) return finish({});
   hero.rerunArmoryID = loadout->id;
   if (auto sent = hero.equipCurrentArmorySlot())
-    Ask(std::move(sent), finish, {.refused = [this](auto&) { AllowAccept(); }});
+    Ask(std::move(sent), finish, {.refused = finish, .showError = false});  // which keeps nobody at home
   else
     finish({});
 }

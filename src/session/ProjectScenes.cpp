@@ -99,16 +99,6 @@ void ProjectScenes::ShowUnknownPlace(const std::string& what) {
   if (!EndFirstEntry(text)) windows()->ShowError(text);
 }
 
-// The chat stays, but nothing else on its layer, where it would hide the fight and hear no keys.
-static void SweepWindows(std::string_view spared = {}) {
-  auto& windows = Current::windows();
-  windows.ClearAllWindows({.windows = spared, .chat = true});
-  for (WindowsMain* window : windows.GetDialogsByClass<WindowsMain>())
-    if (window->layer == GameContainer::LAYER_CHAT_WINDOWS && !window->Is("ChatWindow") &&
-        !window->Is("ConversationWindow"))
-      window->CloseWithoutConfirmation();
-}
-
 // ---- into a battle
 
 void ProjectScenes::onEnterBattle(const ServerObject& push) {
@@ -121,7 +111,7 @@ void ProjectScenes::onEnterBattle(const ServerObject& push) {
   clearBattle();  // first, or the last one's result would lead home as it is swept away
   battle = Battle::fromServerObject(push);  // also before the windows go, or what follows them would open
   if (dungeon) dungeon->extension.SetPaused(true);  // refused coins may have ended the encounter's pause
-  SweepWindows();
+  windows()->ClearAllWindows({.chat = true});
   battle->complete.Add(&project(), &Project::onCompleteBattle);
   battle->object()->SetActive(false);
   currentTransitionScreen =
@@ -169,7 +159,7 @@ void ProjectScenes::onEnterDungeon(const ServerObject& push) {
   if (!dungeonRef) return ShowUnknownPlace(fmt::format("dungeon {}", push.GetInt(DUNGEON_ID)));
   Travel({.setOut =
               [this, music = dungeonRef->music] {
-                SweepWindows("TransitionScreen");
+                windows()->ClearAllWindows({.windows = "TransitionScreen", .chat = true});
                 clearDungeon();
                 PlayMusic(music);
                 PlaySoundLink("dungeonenter");

@@ -429,13 +429,13 @@ TEST_F(ScenesTest, OfTwoPlacesAtOnceOnlyTheLastIsBuilt) {
   EXPECT_TRUE(project().instance && !project().dungeon) << "whoever is taken out of it leaves nothing behind";
 }
 
-TEST_F(ScenesTest, NoCardStaysOverTheNextPlace) {
+TEST_F(ScenesTest, WhatTheChatHasOpenedStays) {
   for (auto& [action, message] : {std::pair{int(GameDALC::ENTER_DUNGEON), ServerObject{{DUNGEON_ID, 4}}},
                                   {GameDALC::ENTER_BATTLE, ServerObject{{BATTLE_TYPE, 4}}}}) {
     ASSERT_TRUE(windows().NewCharacterProfileWindow(hero().toCharacterData(), true,
                                                     GameContainer::LAYER_CHAT_WINDOWS));
     Go(action, message);
-    EXPECT_FALSE(windows().HasDialogByClass("CharacterProfileWindow")) << action;
+    EXPECT_TRUE(windows().HasDialogByClass("CharacterProfileWindow")) << action;
   }
 }
 

@@ -5,10 +5,12 @@
 #include "battle/model/BattleSetting.h"
 #include "core/Const.h"
 #include "core/D.h"
+#include "core/ErrorCode.h"
 #include "core/LogManager.h"
 #include "dungeon/Dungeon.h"
 #include "engine/scene/Layout.h"
 #include "net/Patience.h"
+#include "net/ServerExtension.h"
 #include "net/areas/BattleDALC.h"
 #include "session/Project.h"
 #include "startup/Current.h"
@@ -75,7 +77,6 @@ engine::Routine Battle::Enter() {
 }
 
 void Battle::Clear() {
-  controls->CloseCard();
   if (controls->battleUI) controls->battleUI->DoDestroy();
   D::Log(D::BATTLE, "REMOVE RemoveEventListener OnQueue!!!!");
   object()->Destroy();
@@ -90,7 +91,7 @@ void Battle::OnDialogRerun() {
 
 void Battle::OnQueue(const DALCEvent& event) {
   auto batch = event.serverObject.GetObjects(BATTLE_QUEUE);
-  answerDue = kept = stranded = false;
+  answerDue = exitRefused = false;
   if (!batch.empty()) BattleDALC::instance().doingResult = false;
   controls->TakeWord();
   replay->Add(std::move(batch));
@@ -102,11 +103,11 @@ void Battle::OnRefusal(const DALCEvent& event) {
   int request = event.serverObject.GetInt(ACTION_TYPE), error = event.serverObject.GetInt(ERROR_CODE);
   answerDue = false;
   if (request == BattleDALC::CAPTURE_ACCEPT) return;  // its window tells
-  stranded = kept;
-  kept |= request == BattleDALC::QUIT;
+  // There is no other way out.
+  if (request == BattleDALC::QUIT && std::exchange(exitRefused, true))
+    return ServerExtension::instance().Disconnect({.error = ErrorCode::getErrorMessage(error)});
   if (record.completed && request == BattleDALC::RESULTS) return ending->EndWithError(error);
   if (request == BattleDALC::CAPTURE_DECLINE) ending->ForgetCaptive();
-  if (request == BattleDALC::ORDER) stage->TakeBackSwap();
   if (request == BattleDALC::AUTO) Character::Playing()->autoPilot = false;  // or it would ask without end
   Current::windows().ShowErrorCode(error);
   GoOn();
@@ -116,6 +117,7 @@ void Battle::OnRefusal(const DALCEvent& event) {
 
 void Battle::GoOn() {
   auto& area = BattleDALC::instance();
+  if (record.completed && controls->exitQuestion) controls->exitQuestion->CloseWithoutConfirmation();
   if (replay->moving() || answerDue || record.results) return;
   if (Current::windows().HasDialogByClass("BattleCaptureWindow")) return;
   if (auto* creature = ending->captive()) {
@@ -139,7 +141,7 @@ engine::Routine Battle::Offer(engine::Ref<BattleEntity> creature) {
 bool Battle::WaitsForServer() const {
   if (replay->moving() || record.results) return false;
   if (Current::windows().HasDialogByClass("BattleCaptureWindow")) return false;
-  return stranded || GetLocked() || !(GetMyTurn() || (record.realtime && stage->currentEntity));
+  return GetLocked() || !(GetMyTurn() || (record.realtime && stage->currentEntity));
 }
 
 }  // namespace stelmaran

@@ -54,9 +54,8 @@ class Battle : public engine::Component {
   bool WaitsForServer() const;
 
   bool started = false;
-  bool answerDue = false;  // a request is out, and neither its actions nor a refusal have come
-  bool kept = false;       // the server didn't let him leave
-  bool stranded = false;   // nor do anything else
+  bool answerDue = false;    // a request is out, and neither its actions nor a refusal have come
+  bool exitRefused = false;  // and the server has told nothing of the fight since
 
   engine::Ref<BattleReplay> replay;
   engine::Ref<BattleActions> actions;

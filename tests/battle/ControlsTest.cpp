@@ -3,6 +3,7 @@
 #include "battle/hud/BattleEntitySelectWindow.h"
 #include "battle/model/AbilityRef.h"
 #include "battle/model/AbilityTarget.h"
+#include "companions/familiars/FamiliarWindow.h"
 #include "companions/model/FamiliarBook.h"
 #include "items/model/RarityRef.h"
 #include "items/model/goods/CurrencyBook.h"
@@ -67,6 +68,18 @@ TEST_F(ControlsTest, KeysChooseWhatCanBePaidAndThenATarget) {
   EXPECT_THAT(Clickable(), ElementsAre(true, false, false));
 }
 
+TEST_F(ControlsTest, DigitsRestOnlyBehindACard) {
+  BattleScript script;
+  Play(script.Hero(0, "sword").Enemy("kobold").Turn(0));
+  windows->NewConfirmMessageWindow("", "a message");
+  auto* card = windows->NewFamiliarWindow(FamiliarBook::Lookup(3));
+  Pass(1);
+  EXPECT_EQ(ByKey("1"), Sent());
+  card->DoDestroy();
+  Frame();
+  EXPECT_EQ(ByKey("1").action, BattleDALC::ABILITY);
+}
+
 TEST_F(ControlsTest, ARefusalGivesTheControlsBack) {
   BattleScript script;
   Play(script.Hero(0, "sword").Enemy("kobold").Turn(0));
@@ -125,8 +138,7 @@ TEST_F(ControlsTest, ADragSendsTheWholeSideFrontFirst) {
             Sent(BATTLE_DALC, BattleDALC::ORDER, {{BATTLE_ENTITIES, std::vector{2, 1, 0}}}));
   EXPECT_EQ(At(2).point(), front);
   Refuse(BattleDALC::ORDER);
-  EXPECT_EQ(At(0).point(), front) << "the server fights in the old order";
-  EXPECT_NE(At(2).point(), front);
+  EXPECT_EQ(At(2).point(), front) << "they stay where he has put them";
 }
 
 TEST_F(ControlsTest, AgainstAnotherPlayerTheTurnRunsOut) {
@@ -145,21 +157,31 @@ TEST_F(ControlsTest, AgainstAnotherPlayerTheTurnRunsOut) {
   EXPECT_EQ(Asked([&] { Pass(seconds + 2); }), Sent()) << "the other's turn is his matter";
 }
 
-TEST_F(ControlsTest, WhoLeavesAFightHearsWhatItCosts) {
-  for (auto [type, cost] : {std::pair{BattleRecord::TYPE_ZONE, "your run ends here"},
-                            {BattleRecord::TYPE_PVP_DUEL, "lose this duel"},
-                            {BattleRecord::TYPE_GAUNTLET_EVENT, "lose this fight"}}) {
-    if (battle) battle->Clear();
-    battle = nullptr;
-    BattleScript script;
-    script.record.Put(BATTLE_TYPE, int(type));
-    Play(script.Hero(0).Enemy("kobold").Turn(0));
-    battle->controls->DoExitConfirm(true);
-    EXPECT_THAT(Told(), testing::HasSubstr(cost));
-    EXPECT_EQ(Asked([&] { windows->GetDialogByClass<DialogWindow>()->DoYes(); }),
-              Sent(BATTLE_DALC, BattleDALC::QUIT));
-    Pass(1);
-  }
+TEST_F(ControlsTest, NobodyPlaysTurnsThatHaveNoTime) {
+  float& seconds = const_cast<float&>(VariableBook::Get().pvpDuelTurnSeconds);
+  float usual = std::exchange(seconds, 0);
+  BattleScript script;
+  Play(script.Hero(0)
+           .Hero(1, "bow", {{BATTLE_ENTITY_ATTACKER, false}, {BATTLE_ENTITY_CONTROLLER, 7}})
+           .Turn(0));
+  EXPECT_EQ(Asked([] { Pass(3); }), Sent());
+  seconds = usual;
+}
+
+TEST_F(ControlsTest, TheQuestionWhetherToLeaveGoesWithTheFight) {
+  BattleScript script;
+  Play(script.Hero(0).Enemy("kobold").Turn(0));
+  battle->controls->DoExitConfirm(true);
+  EXPECT_EQ(Asked([&] { windows->GetDialogByClass<DialogWindow>()->DoYes(); }),
+            Sent(BATTLE_DALC, BattleDALC::QUIT));
+  Refuse(BattleDALC::QUIT);
+  windows->ClearAllWindows();
+  Pass(1);
+  battle->controls->DoExitConfirm(true);
+  EXPECT_EQ(Told(), "Leave?");
+  script.Do(ACTION_COMPLETE).Push();
+  Pass(1);
+  EXPECT_FALSE(windows->HasDialogByClass("DialogWindow"));
 }
 
 // ---- captures

@@ -353,7 +353,8 @@ TEST_F(DungeonFlowTest, TheAutoPilotGoesOnPastWhatIsRefused) {
     EXPECT_FALSE(windows->HasDialogByClass("DungeonVictoryWindow")) << sketch << " isn't cleared";
     hero().autoPilot = false;
     Visit(0, 1);
-    EXPECT_TRUE(room().waiting || windows->GetDialogCountWithout({"DungeonUI"}) > 0) << sketch << ": but a tap";
+    EXPECT_TRUE(room().waiting || windows->GetDialogCountWithout({"DungeonUI"}) > 0)
+        << sketch << ": but a tap";
   }
   Device().declineTreasures = false;
 }

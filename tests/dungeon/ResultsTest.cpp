@@ -45,6 +45,7 @@ TEST_F(ResultsTest, OnlyPlainVictoriesCloseOnAutoPilot) {
   hero().autoPilot = true;
   for (auto [type, stays] : {std::pair{1, false}, {2, true}, {9, true}}) {
     Ref window = windows->NewVictoryWindow(VictoryDetails{.type = type});
+    windows->NewConfirmMessageWindow("", "above them");
     Pass(5);
     EXPECT_EQ(bool(window), stays) << type;
     if (window) window->DoDestroy();

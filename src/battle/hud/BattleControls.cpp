@@ -104,8 +104,8 @@ void BattleControls::UpdateButtons(bool tutorial) {
   if (!acts) return battleUI->StopTurnTime();
 
   bool resumes = std::exchange(turnTimerStarted, true);
-  battleUI->RunTurnTime(resumes ? std::nullopt
-                                : std::optional(std::nearbyint(VariableBook::Get().pvpDuelTurnSeconds)));
+  float seconds = std::nearbyint(VariableBook::Get().pvpDuelTurnSeconds);
+  if (seconds >= 1) battleUI->RunTurnTime(resumes ? std::nullopt : std::optional(seconds));
   if (tutorial) CheckTutorial();
 }
 
@@ -183,8 +183,8 @@ void BattleControls::DoAbilitySelect(const AbilityRef& ability) {
   };
   Fighters targets = GetTargets(ability.select, *current(), ability.selectDead, ability.selectAlive);
   if (targets.empty()) {
-    windows().NewConfirmMessageWindow(windows().GetErrorName(),
-                                      Language::GetString(LanguageLink::BATTLE_NO_TARGETS));
+    noTargets = windows().NewConfirmMessageWindow(windows().GetErrorName(),
+                                                  Language::GetString(LanguageLink::BATTLE_NO_TARGETS));
   } else if (targets.size() == 1) {
     use(targets.front().get());
   } else {
@@ -222,9 +222,7 @@ void BattleControls::ShowFighter(BattleEntity* fighter) {
   if (fighter->characterData) {
     if (fighter->isMe()) return;
     PlaySoundLink("buttonclick");
-    windows().ShowPlayer(fighter->characterData);
-    card = windows().GetDialogByClass("CharacterProfileWindow");
-    return;
+    return windows().ShowPlayer(fighter->characterData);
   }
   auto* familiar = fighter->familiarRef();
   if (!familiar) return;
@@ -237,15 +235,7 @@ void BattleControls::ShowFighter(BattleEntity* fighter) {
       if (!owner && (defends || (duel && mate->id == fighter->controller))) owner = mate->characterData;
   bool mine = fighter->attacker && (!owner || owner->charID == Character::Playing()->id);
   PlaySoundLink("buttonclick");
-  card = windows().NewFamiliarWindow(familiar, FamiliarOwner{.isMe = mine, .other = owner});
-}
-
-void BattleControls::CloseCard() {
-  if (!card) return;
-  auto open = windows().GetDialogsByClass<WindowsMain>();
-  for (auto window = std::ranges::find(open, card.get()); window != open.end(); ++window)
-    if ((*window)->layer == card->layer && !(*window)->Is("TransitionScreen"))
-      (*window)->CloseWithoutConfirmation();
+  windows().NewFamiliarWindow(familiar, FamiliarOwner{.isMe = mine, .other = owner});
 }
 
 void BattleControls::OnDamageGainSelect() { DoUseDamageGain(); }

@@ -29,7 +29,6 @@ class BattleControls : public engine::Component {
   void DoAbilitySelect(const AbilityRef& ability);
   void OnDamageGainSelect();
   void OnTurnTimer();
-  void CloseCard();  // of the fighter that he has looked at, and what he has opened from there
 
   // ---- Potions and the formation (BattleSupplies.cpp)
   bool GetConsumablesAllowed(const BattleEntity* fighter = nullptr) const;
@@ -41,6 +40,7 @@ class BattleControls : public engine::Component {
   bool DoForward();
   bool DoExitConfirm(bool clicked);
   engine::Event<> quits;
+  engine::Ref<WindowsMain> exitQuestion;
 
   const BattleRecord* record = nullptr;
   engine::Ref<BattleStage> stage;
@@ -72,7 +72,7 @@ class BattleControls : public engine::Component {
   void CheckTutorial();  // BattleTutorial.cpp
   AbilityTile* GetFirstAbilityTile(bool cost) const;
 
-  engine::Ref<WindowsMain> card;
+  engine::Ref<WindowsMain> noTargets;                  // the message that there are none
   std::vector<engine::Ref<AbilityTile>> abilityTiles;  // borrowed from the fighter whose turn it is
   engine::RoutineHandle tilesSlide;
   bool hasWord = false, abilityTween = false;  // the tiles slide

@@ -3,8 +3,6 @@
 #include "battle/fighters/BattleEntity.h"
 #include "battle/fighters/BattleFigure.h"
 #include "data/AppInfo.h"
-#include "engine/draw/Camera.h"
-#include "engine/input/Input.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tutorial/TutorialManager.h"
@@ -58,15 +56,7 @@ void BattleEntitySelectWindow::CheckTutorial() {
                                       {.popup = {.target = firstMark},
                                        .stageTrigger = true,
                                        .stageEventType = TutorialEvent::PointerDown,
-                                       .func = WhileAlive(this, [this] { PickUnderPointer(); }),
                                        .shadow = false});
-}
-
-// Whoever does as the lesson says has chosen, though the lesson lies over the fighters.
-void BattleEntitySelectWindow::PickUnderPointer() {
-  for (auto& [object, camera] : engine::Camera::HitsAt(engine::Input::Point()))
-    for (auto& fighter : candidates)
-      if (fighter && object && object->IsBelow(fighter->object())) return fighter->OnPointerClick({});
 }
 
 void BattleEntitySelectWindow::OnDestroyed() {

@@ -26,7 +26,6 @@ class BattleEntitySelectWindow : public WindowsMain {
  private:
   void DoEntitySelect(BattleEntity* entity) { SELECT.Raise(entity); }
   void CheckTutorial();
-  void PickUnderPointer();
 
   BattleStage::Fighters candidates;  // from left to right
   std::vector<Ref<Object>> marks;    // one above each

@@ -31,13 +31,12 @@ void BattleControls::ReadKeys() {
   if (Input::IsKeyReleased("E")) DoUseDamageGain();
 }
 
-// A digit belongs to the picker when that is on top, and to nobody behind any other window.
 void BattleControls::DoDigit(int digit) {
-  if (auto* picker = dynamic_cast<BattleEntitySelectWindow*>(windows().GetLastDialog()))
-    return picker->DoSelectIndex(digit - 1);
-  if (windows().GetDialogLayerCount(GameContainer::LAYER_DIALOG, {"BattleUI", "DungeonUI"}) > 0 ||
-      windows().GetDialogLayerCount(GameContainer::LAYER_ERROR) > 0)
+  if (noTargets || windows().HasDialogByClass("FamiliarWindow") ||
+      windows().HasDialogByClass("CharacterProfileWindow"))
     return;
+  if (auto* picker = windows().GetDialogByClass<BattleEntitySelectWindow>())
+    return picker->DoSelectIndex(digit - 1);
   auto tile = std::ranges::find(abilityTiles, std::to_string(digit), [](auto& tile) { return tile->key(); });
   if (tile != abilityTiles.end() && (*tile)->clickable()) DoAbilitySelect(*(*tile)->abilityRef());
 }
@@ -63,17 +62,16 @@ bool BattleControls::DoExitConfirm(bool clicked) {
     CharacterDALC::instance().doSaveConfig(hero).Forget();
   }
   if (!battleUI->CanQuit()) return false;
-  windows().NewPromptMessageWindow(
-      {.title = Language::GetString(LanguageLink::UI_EXIT),
-       .description = Language::GetString(LanguageLink::BATTLE_EXIT_CONFIRM,
-                                          {Language::GetString(record->kind().exitLoss)}),
-       .onConfirm =
-           [this] {
-             if (record->completed) return;  // while he made up his mind
-             BattleDALC::instance().doQuit().Forget();
-             quits.Raise();
-           },
-       .asker = this});
+  exitQuestion =
+      windows().NewPromptMessageWindow({.title = Language::GetString(LanguageLink::UI_EXIT),
+                                        .description = Language::GetString(LanguageLink::BATTLE_EXIT_CONFIRM),
+                                        .onConfirm =
+                                            [this] {
+                                              if (record->completed) return;  // while he made up his mind
+                                              BattleDALC::instance().doQuit().Forget();
+                                              quits.Raise();
+                                            },
+                                        .asker = this});
   return true;
 }
 

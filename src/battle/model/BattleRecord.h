@@ -34,7 +34,6 @@ struct BattleKind {
   bool allowsPotions = false;  // which else are for dungeons
   bool leadsToTown = false;    // and the button of its results says so
   bool awaitsPlayer = false;   // its results stay open, also on auto-pilot
-  std::string_view exitLoss = "battle_exit_fight";  // the link of what it costs to leave it
 };
 
 // What a battle is, and how far it has come. Its fighters stand on the stage.

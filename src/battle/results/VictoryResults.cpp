@@ -75,7 +75,7 @@ void VictoryResults::OnLevelUp() {
 // Whatever has become of the tutorial meanwhile.
 void VictoryResults::OnCounted() {
   SetClose(true);
-  victoryWindow->CallLater("OnResultsComplete", !animate || levelUp ? 1 : 0);
+  victoryWindow->CallLater("OnResultsComplete", !animate || lessonDue() ? 1 : 0);
 }
 
 void VictoryResults::RefillEnergy() {
@@ -90,9 +90,13 @@ void VictoryResults::RefillEnergy() {
 
 // ---- the tutorial
 
+bool VictoryResults::lessonDue() const {
+  return levelUp && !Character::Playing()->tutorial.GetState(Tutorial::LEVEL_UP);
+}
+
 void VictoryResults::CheckTutorial() {
   if (!TutorialManager::CanShow() || victoryWindow->scrollingOut) return;
-  if (levelUp && !Character::Playing()->tutorial.GetState(Tutorial::LEVEL_UP)) {
+  if (lessonDue()) {
     SetClose(!awaitsLevelUp());
     if (!awaitsLevelUp() && !std::exchange(pointsAtStats, true)) StartRoutine(PointAtStatsBtn());
     return;

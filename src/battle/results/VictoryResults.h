@@ -20,6 +20,7 @@ class VictoryResults : public ResultsPanel {
   engine::Routine Reveal();
   void OnLevelUp();
   void OnCounted();
+  bool lessonDue() const;  // on levels
   void SetClose(bool enabled);
   engine::Routine PointAtStatsBtn();
   void OnStatWindowClosed() override { CheckTutorial(); }

@@ -79,10 +79,8 @@ void VictoryWindow::OnScrollInComplete() {
   results->CheckTutorial();
 }
 
-// Not from under a window that the player has opened on it.
 void VictoryWindow::OnResultsComplete() {
-  bool waitsForPlayer = BattleKind::Of(battleType).awaitsPlayer || TutorialManager::IsShowing() ||
-                        windows().GetLastDialog() != this;
+  bool waitsForPlayer = BattleKind::Of(battleType).awaitsPlayer || TutorialManager::IsShowing();
   if (isAutoClosable && !waitsForPlayer && Character::Playing()->autoPilot) OnClose();
 }
 

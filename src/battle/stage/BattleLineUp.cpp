@@ -64,14 +64,9 @@ void BattleStage::Reorder(const std::vector<int>& indexes) {
 }
 
 void BattleStage::SwapPlaces(BattleEntity& one, BattleEntity& other) {
-  swapped = {&one, &other};
   Vector2 slot = one.position;
   one.SetPosition(other.position);
   other.SetPosition(slot);
-}
-
-void BattleStage::TakeBackSwap() {
-  if (swapped.first && swapped.second) SwapPlaces(*swapped.first, *swapped.second);
 }
 
 }  // namespace stelmaran

@@ -36,7 +36,6 @@ class BattleStage : public engine::Component {
   bool GetMyTurn() const;
   void Reorder(const std::vector<int>& indexes);
   void SwapPlaces(BattleEntity& one, BattleEntity& other);  // as the player wishes
-  void TakeBackSwap();                                      // the last one, which the server refuses
 
   Fighter currentEntity;                  // whose turn it is, until the next one's begins
   engine::Event<BattleEntity*> lookedAt;  // the player has clicked on one
@@ -87,7 +86,6 @@ class BattleStage : public engine::Component {
   void FillScreen();
 
   Fighters fighters;
-  std::pair<Fighter, Fighter> swapped;
   std::optional<bool> attackerFocus;  // decided by the first fighters
   bool barsAboveAll = false;
   std::map<int, std::array<double, 4>> numberRows;  // by fighter: until when each is taken

@@ -68,9 +68,7 @@ void BrawlRoomWindow::LoadDetails(std::shared_ptr<BrawlRoom> entered) {
 }
 
 void BrawlRoomWindow::OnClose() {
-  Prompt(Language::GetString(LanguageLink::UI_EXIT),
-         Language::GetString(LanguageLink::BATTLE_EXIT_CONFIRM,
-                             {Language::GetString(LanguageLink::BRAWL_EXIT_ROOM)}),
+  Prompt(Language::GetString(LanguageLink::UI_EXIT), Language::GetString(LanguageLink::BATTLE_EXIT_CONFIRM),
          [this] {
            auto close = [this](auto&) { ForceClose(); };
            // Also after a refusal: nobody could leave a room that the server no longer knows.

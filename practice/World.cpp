@@ -28,7 +28,7 @@ namespace {
 
 ServerObject Sparse(ServerObject object) {
   for (auto& key : object.Keys()) {
-    if (key == DALC_ID || key == ACTION_TYPE) continue;
+    if (key == DALC_ID || key == ACTION_TYPE || key == ITEM_ID) continue;
     if (auto inner = object.GetObject(key); !inner.Empty()) object.Put(key, Sparse(inner));
     if (auto list = object.GetObjects(key); !list.empty()) {
       std::ranges::transform(list, list.begin(), Sparse);
@@ -78,7 +78,7 @@ void Session::Answer(std::string_view command, const ServerObject& request, int 
     if (Fee::Settle(world, hero) || !tasks.empty()) Save();
   };
   if (world.habit == Habit::Early) followUp();
-  if (reply && (world.habit != Habit::Curt || world.isAwaited(request))) {
+  if (reply && (world.habit != Habit::Curt || !reply->Empty() || world.isAwaited(request))) {
     reply->Put(ACTION_TYPE, request.GetInt(ACTION_TYPE));
     if (request.Has(DALC_ID)) reply->Put(DALC_ID, request.GetInt(DALC_ID));
     Send(command, *reply, room);

@@ -3,6 +3,7 @@
 #include <malloc.h>
 #include <sanitizer/allocator_interface.h>
 
+#include "battle/results/DungeonVictoryWindow.h"
 #include "dungeon/Dungeon.h"
 #include "engine/motion/Clock.h"
 #include "engine/scene/Scene.h"
@@ -16,9 +17,9 @@ struct Weight {
   size_t objects = 0, kilobytes = 0;
 };
 
-// Without the maze, which has another size each time.
+// Without the maze and the list of spoils, which have another size each time.
 size_t TreeSize(const engine::Object& object) {
-  if (object.Get<stelmaran::Dungeon>()) return 1;
+  if (object.Get<stelmaran::Dungeon>() || object.Get<stelmaran::DungeonVictoryWindow>()) return 1;
   size_t count = 1;
   for (auto* child : object.childList()) count += TreeSize(*child);
   return count;

@@ -437,6 +437,13 @@ TEST_F(InstanceTest, ObjectsAreUsedOnceAndSceneryIsWalkedTo) {
   EXPECT_FALSE(town->object()->child("ClickPoint"));
 }
 
+TEST_F(InstanceTest, WhoWalksElsewhereUsesWhatIsWithinReachAtOnce) {
+  Enter("town", fmt::format("<object type='instance' value='2' asset='box' tile='{}'/>", Id(11, 10)));
+  Tap(At(10, 14)->GetPosition());
+  EXPECT_EQ(sent.By([&] { Tap(At(11, 10)->GetPosition()); }),
+            Sent(GAME_DALC, GameDALC::ENTER_INSTANCE, {{INSTANCE_ID, 2}, {INSTANCE_TRANSITION, true}}));
+}
+
 TEST_F(InstanceTest, AWindowKeepsTheHeroFromUsingWhatHeReaches) {
   Enter("town", fmt::format("<object type='shop' asset='box' tile='{}'/>"
                             "<object type='fishingmode' link='pier' tile='{}'/>",

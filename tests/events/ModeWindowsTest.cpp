@@ -263,6 +263,29 @@ TEST_F(ModeWindowsTest, OpponentsAreSortedAndARefusedBattleAllowsAnotherPick) {
   EXPECT_EQ(pick(), PvPDALC::EVENT_BATTLE);
 }
 
+TEST_F(ModeWindowsTest, WhoAcceptsHisTeamAgainBeforeTheReplyAsksForOneFight) {
+  windows->NewEventTargetWindow(PvPEventBook::Lookup(RUNNING),
+                                EventTargetData::listFromServerObject(Opponents({1, 3})));
+  Settle();
+  Press("FightBtn");
+  EXPECT_EQ(sent.By([&] { AcceptTeam(); }).action, PvPDALC::EVENT_BATTLE);
+  Pass(1);
+  sent.By([&] { AcceptTeam(); });
+  EXPECT_EQ(sent.By([] { PvPDALC::instance().dispatch(PvPDALC::EVENT_BATTLE, {}); }), Sent());
+}
+
+TEST_F(ModeWindowsTest, AnEmptyHistoryKeepsItsNoticeAfterARefusal) {
+  windows->NewPvPEventHistoryWindow();
+  for (const ServerObject& reply : {ServerObject(), {{ERROR_CODE, 1}}}) {
+    PvPDALC::instance().dispatch(PvPDALC::EVENT_HISTORY, reply);
+    Settle();
+    EXPECT_TRUE(Part("emptyTxt")->activeSelf());
+    EXPECT_FALSE(Part("loadingIcon")->activeSelf());
+    Press("eventDropdown");
+    Pick(1);
+  }
+}
+
 TEST_F(ModeWindowsTest, ADifficultyIsLoweredToWhatIsOpenAndSentWithTheShownCost) {
   Device().SetRiftEventDifficulty(40);
   Device().SetRiftEventBonus(7);

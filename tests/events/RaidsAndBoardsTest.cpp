@@ -15,6 +15,7 @@
 #include "tests/support/MenuStage.h"
 #include "tests/support/SentRequests.h"
 #include "tests/support/TinyCampaign.h"
+#include "world/zones/node/ZoneNodeWindows.h"
 
 using namespace stelmaran;
 using namespace stelmaran::ServerConstants;
@@ -33,6 +34,7 @@ struct RaidsAndBoardsTest : MenuStage {
   }
   static void Press(std::string_view button) { Named(button)->Get<Button>()->Click(); }
   static std::string TextOf(std::string_view name) { return Named(name)->Get<Text>()->text; }
+  static auto played() { return hero().analytics().getValue(AnalyticsHero::DUNGEONS_PLAYED); }
 };
 
 TEST_F(RaidsAndBoardsTest, TheCarouselOffersWhatIsUnlockedAndRemembersTheLastSummoned) {
@@ -58,7 +60,6 @@ TEST_F(RaidsAndBoardsTest, ARaidForOneIsEnteredAtOnceAndARefusalStillTellsTheSha
   EXPECT_FALSE(Named("secondTile")->activeSelf()) << "its mode is unknown";
   EXPECT_FALSE(Named("thirdTile")->activeSelf());
 
-  auto played = [] { return hero().analytics().getValue(AnalyticsHero::DUNGEONS_PLAYED); };
   auto before = played();
   std::vector<ServerObject> alone{{{TEAMMATE_ID, hero().id}, {TEAMMATE_TYPE, 1}, {TEAMMATE_ARMORY_ID, -1.f}}};
   EXPECT_EQ(sent.By([] { Press("playBtn"); }),
@@ -70,6 +71,17 @@ TEST_F(RaidsAndBoardsTest, ARaidForOneIsEnteredAtOnceAndARefusalStillTellsTheSha
   GameDALC::instance().dispatch(GameDALC::ENTER_RAID, {{CHARACTER_SHARDS, 1}});
   EXPECT_EQ(hero().shards, 1);
   EXPECT_EQ(TextOf("txtShards"), "2") << "not enough for another one, but a price has one colour";
+  EXPECT_EQ(played(), before + 1);
+}
+
+TEST_F(RaidsAndBoardsTest, ARunCountsAlsoWhenItIsPushedBeforeTheReply) {
+  windows->NewZoneNodeWindow(*ZoneBook::LookupNode(1, 1));
+  Settle();
+  auto before = played();
+  Press("enterBtn");
+  windows->ClearAllWindows();
+  Settle();
+  GameDALC::instance().dispatch(GameDALC::ENTER_ZONE_NODE, {});
   EXPECT_EQ(played(), before + 1);
 }
 

@@ -30,6 +30,7 @@ constexpr EventMode::Requests RequestsOf() {
       return Area::instance().doEventEnter(difficulty, bonusID, team);
     };
   if constexpr (requires(Area area) { area.doEventFlee(); }) {
+    requests.battle = Area::EVENT_BATTLE;
     requests.doEventBattle = [](int charID, Team team) {
       return Area::instance().doEventBattle(charID, team);
     };

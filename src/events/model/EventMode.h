@@ -36,6 +36,7 @@ struct EventMode {
     // Where an entry brings opponents; else null.
     Request (*doEventBattle)(int charID, const std::vector<TeammateData>& team) = nullptr;
     Request (*doEventFlee)() = nullptr;
+    int battle = -1;
   };
   struct Book {
     engine::Routine (*Init)(XMLBook::Progress);

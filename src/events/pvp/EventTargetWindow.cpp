@@ -105,12 +105,14 @@ void EventTargetWindow::OnSelectedOpponent(int charID) {
 }
 
 void EventTargetWindow::DoEventBattle(int charID, const TeammateData::List& party) {
+  auto& requests = EventMode::Of(eventRef->eventType).requests;
+  if (requests.area().Awaits(requests.battle)) return;  // its refusal would lie over the fight
   Asking how{.refused = [this](auto&) { opponentSelected = false; }, .loading = false};
   if (!forGuilds())
     how.apply = [](auto&) {
       Character::Playing()->analytics().incrementValue(AnalyticsHero::PVP_BATTLES_PLAYED, true);
     };
-  Ask(EventMode::Of(eventRef->eventType).requests.doEventBattle(charID, party), {}, how);
+  Ask(requests.doEventBattle(charID, party), {}, how);
 }
 
 void EventTargetWindow::OnFleeBtn() {

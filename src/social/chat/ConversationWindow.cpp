@@ -60,7 +60,9 @@ void ConversationWindow::LoadDetails(Conversation& with, int othersOpen) {
   panel->SetAnchoredPosition(panel->box().anchoredPosition +
                              engine::Vector2(-24, -34) * float(othersOpen % placesInRow));
   ListenForForward([] {
-    if (auto* fishing = Fishing()) fishing->DoForward();
+    bool covered =
+        Current::windows().GetDialogCountWithout({"ConversationWindow", "InstanceFishingInterface"});
+    if (auto* fishing = covered ? nullptr : Fishing()) fishing->DoForward();
   });
   CreateWindow({.scroll = false});
   Enable();
@@ -70,8 +72,7 @@ void ConversationWindow::LoadDetails(Conversation& with, int othersOpen) {
 void ConversationWindow::OnFirstFrame() {
   auto* inUse = engine::Pointers::Selected();
   bool writes = inUse && inUse->Get<engine::InputField>();
-  if (!writes && !KeyDirection::Held() && !Current::project().battle && !Fishing())
-    chatBox->TakeKeyboard();
+  if (!writes && !KeyDirection::Held() && !Current::project().battle && !Fishing()) chatBox->TakeKeyboard();
 }
 
 // Whole, with the ribbon and the cross that jut out of it: also after a drag or when the screen has shrunk.

@@ -80,7 +80,7 @@ void SendRune(const Action& action, const RuneChoice& choice, const RuneRequest&
                              onReply);
 }
 
-// The set takes the rune at once, and gives it back when the server refuses it.
+// The set takes the rune at once, and keeps it whatever the server says.
 void SwitchArmoryRune(const Action& action, const RuneChoice& choice) {
   action->RunCallback(action->itemData);
   auto* set = Armory::CurrentSet();

@@ -410,14 +410,18 @@ TEST_F(CheckoutTest, WhoseReceiptIsNotReportedIsToldSoAndNotChargedAgain) {
 TEST_F(CheckoutTest, AnOrderOfAnItemWithGemsBringsTheItem) {
   AppInfo::platform = AppInfo::PLATFORM_STEAM;
   engine::PlatformWallet::Use(std::make_unique<WillingWallet>());
-  Buy(Week());
-  ServerObject reply{{PAYMENT_CREDITS, 50}};
-  Answer(MerchantDALC::instance(), MerchantDALC::PAYMENT_STEAM_START, {});
-  Answer(MerchantDALC::instance(), MerchantDALC::PAYMENT_STEAM_COMPLETE,
-         ItemData::listToServerObject(reply, {*Week().itemData}));
-  Answer(CharacterDALC::instance(), CharacterDALC::INVENTORY_CHECK, {});
-  EXPECT_EQ(tillLog, "report , done 0");
-  EXPECT_EQ(hero().getItemQty(Week().itemData->itemRef()), 1);
+  for (bool isLookLost : {false, true}) {
+    tillLog.clear();
+    int before = hero().getItemQty(Week().itemData->itemRef());
+    Buy(Week());
+    ServerObject reply{{PAYMENT_CREDITS, 50}};
+    Answer(MerchantDALC::instance(), MerchantDALC::PAYMENT_STEAM_START, {});
+    Answer(MerchantDALC::instance(), MerchantDALC::PAYMENT_STEAM_COMPLETE,
+           ItemData::listToServerObject(reply, {*Week().itemData}));
+    isLookLost ? Pass(45.1) : Answer(CharacterDALC::instance(), CharacterDALC::INVENTORY_CHECK, {});
+    EXPECT_EQ(tillLog, "report , done 0") << isLookLost;
+    EXPECT_EQ(hero().getItemQty(Week().itemData->itemRef()), before + 1);
+  }
 }
 
 }  // namespace

@@ -215,6 +215,7 @@ engine::Routine Checkout::LetPlayerGoOnLater() {
 }
 
 void Checkout::LetPlayerGoOn() {
+  if (QtyHeld() > qtyBefore) return End({true});
   TellPaymentPending();
   End({});
 }
@@ -227,8 +228,7 @@ void Checkout::DoInventoryCheck() {
 
 void Checkout::OnInventoryCheck(const ServerObject& reply) {
   Character::Playing()->updateInventoryItems(ItemData::listFromServerObject(reply));
-  if (QtyHeld() > qtyBefore) return End({true});
-  if (reply.Has(Keys::ERROR_CODE) || rechecks-- == 0) return LetPlayerGoOn();
+  if (QtyHeld() > qtyBefore || reply.Has(Keys::ERROR_CODE) || rechecks-- == 0) return LetPlayerGoOn();
   engine::Routines::Start(this, CheckAgain());
 }
 

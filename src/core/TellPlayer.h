@@ -1,6 +1,4 @@
 #pragma once
-#include <string_view>
-
 #include "core/Hook.h"
 
 namespace stelmaran {
@@ -9,7 +7,6 @@ namespace stelmaran {
 // lost.
 struct TellPlayer {
   static inline Hook<void(int errorCode)> refusal;
-  static inline Hook<void(std::string_view link)> error;  // in the words of that language link
 };
 
 }  // namespace stelmaran

@@ -54,8 +54,7 @@ void EnchantWindow::OnEquipBtn() {
 
 void EnchantWindow::OnUnequipBtn() {
   ShowSlotted(false);
-  int slot = Character::Playing()->enchants->getEnchantSlot(enchantData.get());
-  if (slot >= 0) EnchantsWindow::DoEnchantEquip(slot, nullptr);  // else it has been refused a slot
+  EnchantsWindow::DoEnchantEquip(Character::Playing()->enchants->getEnchantSlot(enchantData.get()), nullptr);
 }
 
 void EnchantWindow::DoExchange() {

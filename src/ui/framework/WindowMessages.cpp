@@ -28,11 +28,6 @@ const bool modelsHeard = [] {
   TellPlayer::refusal = [](int errorCode) {
     if (auto& windows = GameData::instance().windowGenerator) windows->ShowErrorCode(errorCode);
   };
-  TellPlayer::error = [](std::string_view link) {
-    if (auto& windows = GameData::instance().windowGenerator)
-      windows->NewConfirmMessageWindow(windows->GetErrorName(), Language::GetString(link),
-                                       Language::GetString(LanguageLink::UI_YES), [] {});
-  };
   return true;
 }();
 

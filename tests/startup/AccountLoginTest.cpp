@@ -1,6 +1,7 @@
 #include "data/AppInfo.h"
 #include "data/config/EnvironmentManager.h"
 #include "device/PersistentPlayerData.h"
+#include "engine/input/Pointers.h"
 #include "engine/system/PlatformAccount.h"
 #include "net/areas/PlayerDALC.h"
 #include "practice/PracticeServer.h"
@@ -147,6 +148,7 @@ TEST_F(AccountLoginTest, TheBackKeyLeavesTheNewAccountUnlessItIsBeingMade) {
   Input::Key("Escape");
   EXPECT_FALSE(Open<CharacterLoginEmailWindow>());
   manager.OnCreationError();
+  Pointers::Select(Scene::FindComponent<CharacterCreateWindow>()->createBtn->object());
   Input::Key("Escape");
   EXPECT_TRUE(Open<CharacterLoginEmailWindow>());
   EXPECT_FALSE(Open<CharacterCreateWindow>());

@@ -4,7 +4,6 @@
 #include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
 #include "engine/input/Input.h"
-#include "engine/input/Pointers.h"
 #include "net/ServerExtension.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
@@ -29,7 +28,7 @@ void CharacterCreateWindow::LoadDetails(const std::string& email) {
 // The back key goes to the windows of the stack, and this one is on none.
 void CharacterCreateWindow::OnFrame() {
   EmailForm::OnFrame();
-  bool types = engine::Pointers::Selected();
+  bool types = std::ranges::any_of(fields, [](auto& field) { return field->hasFocus(); });
   if (engine::Input::IsKeyReleased("Escape") && !types && !windows().hasPopup()) DoBack();
 }
 

@@ -214,6 +214,7 @@ TEST_F(BrawlTest, ARefusalLeavesThePrivateBoxAsItIsAndKeepsNobodyInTheRoom) {
   Click(Named("yesBtn"));
   Hear(BrawlDALC::LEAVE, {{ERROR_CODE, 1}});
   EXPECT_FALSE(windows->HasDialogByClass<BrawlRoomWindow>());
+  EXPECT_TRUE(windows->GetLastDialog()->Is("DialogWindow")) << "keys are for what lies on top";
 }
 
 TEST_F(BrawlTest, ARefusedMessageSaysWhy) {

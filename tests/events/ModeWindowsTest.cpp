@@ -383,8 +383,9 @@ TEST_F(ModeWindowsTest, AGuildBoardShowsTheGuildsStandingAndARefusalLeavesIt) {
   EXPECT_FALSE(Part("loadingIcon")->activeSelf());
   EXPECT_EQ(window->object()->GetBelow<RankList>()->Data.Count(), 3);
 
-  for (auto [event, reply] : {std::pair{0, ServerObject{{EVENT_TYPE, EventRef::EVENT_TYPE_GVG}, {EVENT_ID, RUNNING}}},
-                              {1, {{ERROR_CODE, 1}}}}) {
+  for (auto [event, reply] :
+       {std::pair{0, ServerObject{{EVENT_TYPE, EventRef::EVENT_TYPE_GVG}, {EVENT_ID, RUNNING}}},
+        {1, {{ERROR_CODE, 1}}}}) {
     Press("eventDropdown");
     Pick(event);
     answer(reply);

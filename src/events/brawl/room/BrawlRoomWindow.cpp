@@ -70,9 +70,13 @@ void BrawlRoomWindow::LoadDetails(std::shared_ptr<BrawlRoom> entered) {
 void BrawlRoomWindow::OnClose() {
   Prompt(Language::GetString(LanguageLink::UI_EXIT), Language::GetString(LanguageLink::BATTLE_EXIT_CONFIRM),
          [this] {
-           auto close = [this](auto&) { ForceClose(); };
            // Also after a refusal: nobody could leave a room that the server no longer knows.
-           Ask(BrawlDALC::instance().doLeave(), close, {.refused = close});
+           auto refused = [this](auto& reply) {
+             ForceClose();
+             windows().ShowErrorCode(reply.GetInt(ServerConstants::ERROR_CODE));
+           };
+           Ask(BrawlDALC::instance().doLeave(), [this](auto&) { ForceClose(); },
+               {.refused = refused, .showError = false});
          });
 }
 

@@ -88,6 +88,19 @@ TEST_F(SlotWindowsTest, AFilledSocketOfASetChangesThatSetWhateverWindowOpenedLas
   for (auto* kind : EnchantBook::enchants()) EXPECT_EQ(kind->itemType(), ItemRef::ITEM_TYPE_ENCHANT);
 }
 
+TEST_F(SlotWindowsTest, ASocketThatIsEmptiedWhileItsEnchantFadesInStaysDark) {
+  int64_t worn = hero().enchants->slots[0];
+  windows->NewEnchantsWindow(hero().enchants(), true);
+  for (int slot : {1, 2}) {  // two replies in a row
+    std::vector<int64_t> slots(Enchants::SLOTS);
+    slots[slot] = worn;
+    Answer(CharacterDALC::ENCHANT_EQUIP, {{ENCHANT_SLOTS, slots}});
+  }
+  Pass(2);
+  auto alpha = [](const char* slot) { return Named(slot)->FindBelow("Asset")->Get<Image>()->color.a; };
+  EXPECT_EQ(std::pair(alpha("slot1"), alpha("slot2")), std::pair(0.f, 1.f));
+}
+
 TEST_F(SlotWindowsTest, NothingIsIdentifiedBeyondTheMost) {
   hero().enchants->enchants.resize(VariableBook::Get().enchantMax, hero().enchants->getSlot(0));
   hero().augments->augments.resize(VariableBook::Get().augmentMax, hero().augments->augments.front());

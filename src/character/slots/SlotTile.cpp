@@ -11,7 +11,10 @@ namespace stelmaran {
 void SlotTile::Animate() {
   if (!item()) return;
   asset->color.a = 0;
-  engine::Tween::Alpha(asset, 1, 0.5f).Ease(engine::Easing::OutCubic).Delay(0.25f);
+  auto fadeIn = [this](float alpha) {
+    if (asset->sprite) asset->color.a = alpha;  // or it would be a white square, once it is emptied again
+  };
+  engine::Tween::Value(this, {.seconds = 0.5f}, fadeIn).Ease(engine::Easing::OutCubic).Delay(0.25f);
 }
 
 void SlotTile::Offer(int actionType) {

@@ -142,8 +142,8 @@ void ScrollView::OnLateFrame() {
     speed = Lerp(speed, (now - offsetBefore) / seconds, std::min(1.f, seconds * 10));
   } else {
     Vector2 most = range();
-    Glide(now.x, speed.x, {most.x, elastic, inertia}, seconds);
-    Glide(now.y, speed.y, {most.y, elastic, inertia}, seconds);
+    if (horizontal) Glide(now.x, speed.x, {most.x, elastic, inertia}, seconds);
+    if (vertical) Glide(now.y, speed.y, {most.y, elastic, inertia}, seconds);
     SetOffset(now);
   }
   velocity = {-speed.x, speed.y};

@@ -128,6 +128,7 @@ std::string FaultOfControl(const Selectable& control) {
   const Object& cover = above ? *above->object() : *top;
   if (object.IsBelow(&cover)) return "";
   if (top->GetAbove<GameNotification>() != object.GetAbove<GameNotification>()) return "";
+  if (Object* sheet = Find("PretendSheet"); sheet && top->IsBelow(sheet)) return "";  // the phone's own
   bool isNeighbour = top->GetAbove<WindowsMain>() == window && IsOnShow(*top) && !IsBackdrop(cover);
   return isNeighbour ? "lies under " + PathOf(cover) : "";
 }

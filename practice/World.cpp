@@ -26,9 +26,47 @@ namespace practice {
 
 namespace {
 
+// Without one of these there is no such thing, or it stays as it was.
+constexpr std::string_view telling[] = {
+    DALC_ID,
+    ACTION_TYPE,
+    ERROR_CODE,
+    ITEM_ID,
+    EVENT_ID,
+    GUILD_ID,
+    GUILD_RANK_UPDATED,
+    FISHING_ROD_ID,
+    MOUNT_UID,
+    FAMILIAR_ID,
+    BOOSTER_ID,
+    DUNGEON_OBJECT_ID,
+    BATTLE_ACTION_ID,
+    BATTLE_ENTITY_CAPTURE_FAMILIAR_ID,
+    BATTLE_ENTITY_METER_TOTAL,
+    BATTLE_TEAM_ATTACKER,
+    CHARACTER_GOLD,
+    CHARACTER_CREDITS,
+    CHARACTER_CHANGENAME,
+    CHARACTER_SHOP_ROTATION_ID,
+    CHARACTER_SHOP_ROTATION_MILLISECONDS,
+    CHARACTER_AD_MILLISECONDS,
+    CHARACTER_ENERGY,
+    CHARACTER_ENERGY_MILLISECONDS,
+    CHARACTER_TICKETS,
+    CHARACTER_TICKETS_MILLISECONDS,
+    CHARACTER_SHARDS,
+    CHARACTER_SHARDS_MILLISECONDS,
+    CHARACTER_TOKENS,
+    CHARACTER_TOKENS_MILLISECONDS,
+    CHARACTER_BADGES,
+    CHARACTER_BADGES_MILLISECONDS,
+    CHARACTER_SEALS,
+    CHARACTER_SEALS_MILLISECONDS,
+};
+
 ServerObject Sparse(ServerObject object) {
   for (auto& key : object.Keys()) {
-    if (key == DALC_ID || key == ACTION_TYPE || key == ITEM_ID) continue;
+    if (std::ranges::count(telling, key)) continue;
     if (auto inner = object.GetObject(key); !inner.Empty()) object.Put(key, Sparse(inner));
     if (auto list = object.GetObjects(key); !list.empty()) {
       std::ranges::transform(list, list.begin(), Sparse);

@@ -17,7 +17,7 @@ enum class Habit {
   None,
   Early,   // what a request leads to is told before its reply
   Late,    // or a second after it
-  Sparse,  // keys are left out whose value is 0, false or empty, but for those that say what something is
+  Sparse,  // keys are left out whose value is 0, false or empty, unless a missing one says something else
   Curt,    // a success that has nothing to tell, and that the client doesn't await, has no reply
   Slow,    // a request is answered after 0.2 to 3 seconds
 };

@@ -38,6 +38,7 @@ constexpr std::string_view telling[] = {
     FISHING_ROD_ID,
     MOUNT_UID,
     FAMILIAR_ID,
+    FAMILIAR_ZONES,
     BOOSTER_ID,
     DUNGEON_OBJECT_ID,
     BATTLE_ACTION_ID,

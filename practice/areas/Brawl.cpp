@@ -22,7 +22,9 @@ bool HasSeals(Session& s, const BrawlOffer& offer) {
 }
 
 Reply RoomChanged(Session& s, Gathering& room) {
-  s.AfterReply([&s, &room] { room.TellOfChange(s.world); });
+  s.AfterReply([&s, index = room.index] {
+    if (Gathering* still = BrawlHall::Of(s.world).Find(index)) still->TellOfChange(s.world);
+  });
   return ServerObject();
 }
 

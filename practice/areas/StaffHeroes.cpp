@@ -147,7 +147,9 @@ Reply KickHero(Session& s, const ServerObject& request) {
   int id = OnlyHeroCalled(s.world, request.GetText(CHARACTER_NAME));
   if (!id) return Refuse(ErrorCode::CHARACTER_DOESNT_EXIST);
   if (!s.world.FindHero(id)) return Refuse(ErrorCode::PLAYER_OFFLINE);
-  s.AfterReply([&world = s.world, id] { world.FindHero(id)->Hangup(); });
+  s.AfterReply([&world = s.world, id] {
+    if (Session* online = world.FindHero(id)) online->Hangup();
+  });
   return ServerObject();
 }
 

@@ -152,7 +152,9 @@ int BrawlHall::Start(Gathering& room, Session* asker) {
     if (poor && &player == asker) return ErrorCode::NOT_ENOUGH_SEALS;
     if (poor || BusyError(player)) return BrawlError::MATE_CANT;
   }
-  auto begin = [this, &room] { Begin(room); };
+  auto begin = [this, index = room.index] {
+    if (Gathering* still = Find(index); still && !still->fighting) Begin(*still);
+  };
   asker ? asker->AfterReply(begin) : begin();
   return 0;
 }

@@ -77,6 +77,7 @@ Reply Challenge(Session& s, const ServerObject& request) {
   }
   if (s.challenged == target) return ServerObject();
   s.AfterReply([&s, hero, target] {
+    if (!Presence::IsOnline(s.world, target)) return;
     WithdrawChallenge(s);
     s.challenged = target;
     s.Push(ServerExtension::PVP_DALC, PvPDALC::DUEL_TARGET, PublicHero(s.world.HeroRecord(target)));
@@ -96,7 +97,9 @@ Reply AcceptDuel(Session& s, const ServerObject& request) {
   Session* challenger = ChallengerOf(s, request);
   if (!challenger) return Refuse(Refusal::CHALLENGE_IS_OVER);
   int error = DuelHindrance(*challenger) ? Refusal::CHALLENGE_IS_OVER : DuelHindrance(s);
-  s.AfterReply([challenger, error] { error ? WithdrawChallenge(*challenger) : BeginDuel(*challenger); });
+  s.AfterReply([&s, request, error] {
+    if (Session* still = ChallengerOf(s, request)) error ? WithdrawChallenge(*still) : BeginDuel(*still);
+  });
   return error ? Refuse(error) : ServerObject();
 }
 

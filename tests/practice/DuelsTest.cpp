@@ -78,6 +78,27 @@ TEST_F(DuelsTest, AChallengeEndsForBothAndLeavesTheOthersStanding) {
   EXPECT_EQ(al.Heard(), "to;");
 }
 
+TEST_F(DuelsTest, WhoLeavesBeforeWhatFollowsTheReplyIsNotMissed) {
+  std::vector<std::function<void()>> followUps;
+  world.habit = Habit::Late;
+  world.after = [&](auto, auto task) { followUps.push_back(std::move(task)); };
+  auto goOn = [&] {
+    for (auto& task : std::exchange(followUps, {})) task();
+  };
+  al.Ask(PvPDALC::DUEL_SEND, bo.id());
+  goOn();
+  bo.Ask(PvPDALC::DUEL_ACCEPT, al.id());
+  world.Forget(al);
+  al.Heard(), bo.Heard();
+  goOn();
+  EXPECT_EQ(al.Heard() + bo.Heard(), "");
+
+  bo.Ask(PvPDALC::DUEL_SEND, cy.id());
+  world.Forget(cy);
+  goOn();
+  EXPECT_EQ(bo.Heard(), "ok;");
+}
+
 TEST_F(DuelsTest, RefusesWhoCannotBeReached) {
   bo.instance = "2";
   cy.hero.Put(CHARACTER_DUEL_REQUESTS_ENABLED, false);

@@ -34,6 +34,8 @@ struct Adventurer : Session {
   explicit Adventurer(World& world, const std::string& name = "Nela") : Session(world) {
     hero = NewHero(world, 1, {{CHARACTER_NAME, name}});
     world.sessions.push_back(this);
+    Save();
+    heard.clear();  // her own news
   }
   void SendBytes(std::string bytes) override { reader.Read(bytes); }
 

@@ -198,8 +198,10 @@ Reply Admit(Session& s, const Event& event, const ServerObject& request) {
 }
 
 void FightAfterReply(Session& s, FightPlan plan, Stack paid) {
-  Fee::Note(s.hero, paid);  // which may have been for an offer of opponents, some requests ago
-  s.AfterReply([&world = s.world, plan] { StartFight(world, plan); });
+  s.AfterReply([&s, plan, paid] {
+    Fee::Note(s.hero, paid);  // which may have been for an offer of opponents, some requests ago
+    StartFight(s.world, plan);
+  });
 }
 
 // A handful of what the spoils hold, the same each time.

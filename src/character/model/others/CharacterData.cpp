@@ -100,10 +100,13 @@ std::string CharacterData::parsedName() const {
   return Util::ParseName(Util::Literal(name), guildInfo ? Util::Literal(guildInfo->initials) : "", true);
 }
 
+std::string CharacterData::nameplate() const {
+  return hasVipgor ? AdGor::GetNameplateColorString(Util::Literal(name)) : Util::Literal(name);
+}
+
 std::string CharacterData::nameplateWithGuild() const {
-  auto initials = guildInfo ? Util::Literal(guildInfo->initials) : "", own = Util::Literal(name);
-  return fmt::format("{} {}", Util::ParseGuildInitials(initials, true),
-                     hasVipgor ? AdGor::GetNameplateColorString(own) : own);
+  auto initials = guildInfo ? Util::Literal(guildInfo->initials) : "";
+  return fmt::format("{} {}", Util::ParseGuildInitials(initials, true), nameplate());
 }
 
 std::string CharacterData::heroType() const { return isIMXG0() ? "hero #" + nftName() : "Basic Hero"; }

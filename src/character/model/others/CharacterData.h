@@ -37,6 +37,7 @@ class CharacterData {
   // ---- names
   std::string parsedName() const;  // with the initials of its guild
   std::string nameAndHeroTag() const { return name + "#" + herotag; }
+  std::string nameplate() const;           // in the colour of patrons, if it is one
   std::string nameplateWithGuild() const;  // as it hovers above the hero
   std::string heroType() const;
   std::string getLoginText(bool online) const;

@@ -13,7 +13,6 @@
 #include "social/guild/running/GuildMemberWindow.h"
 #include "social/model/guild/GuildData.h"
 #include "startup/Current.h"
-#include "store/model/AdGor.h"
 #include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
@@ -38,8 +37,7 @@ void ShowContributions(const ServerObject& reply) {
 void GuildMembersList::UpdateViewsHolder(GuildMemberRow& row) {
   const auto& member = *Data[row.itemIndex]->memberData;
   row.Show(member);
-  std::string name = Util::Literal(member.characterData()->name);
-  row.nameTxt->SetText(member.characterData()->hasVipgor ? AdGor::GetNameplateColorString(name) : name);
+  row.nameTxt->SetText(member.characterData()->nameplate());
   row.rankTxt->SetText(Guild::getRankColoredName(member.rank));
   int64_t wait = GuildScreen::guild() ? GuildScreen::guild()->getMutinyMilliseconds() : 0;
   row.mutinyBtn->SetActive(wait >= 1 && member.rank == Guild::RANK_LEADER &&

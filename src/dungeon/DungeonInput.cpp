@@ -95,7 +95,10 @@ void DungeonInput::OnDisabled() {
   EndMouseDown();
 }
 
+// Below a window no key steers. One that was let go there is noticed once the window has gone.
 void DungeonInput::CheckDirection() {
+  auto& windows = GameData::instance().windowGenerator;
+  if (windows && windows->GetDialogLayerCount(GameContainer::LAYER_DIALOG) > 0) return;
   KeyDirection held = KeyDirection::Held();
   if (held == direction) return;
   direction = held;
@@ -148,12 +151,11 @@ void DungeonInput::CheckAutoPilot() {
 }
 
 DungeonNode* DungeonInput::GetNearestObjectNode() const {
-  DungeonNode* start = focus ? GetObjectNode(*focus) : nullptr;
-  if (!start) return nullptr;
-  auto distances = GetRoomDistances(*start);
+  if (!focus || !focusNode) return nullptr;
+  auto distances = GetRoomDistances(*focusNode);
   DungeonNode* nearest = nullptr;
   for (DungeonNode* node : objectNodes) {
-    if (node == start || node->empty() || !distances.contains(node)) continue;
+    if (node == focusNode || node->empty() || !distances.contains(node)) continue;
     if (node->obj->refused || node->obj->ignorePath()) continue;
     if (!nearest || distances[node] < distances[nearest]) nearest = node;
   }
@@ -162,8 +164,8 @@ DungeonNode* DungeonInput::GetNearestObjectNode() const {
 
 bool DungeonInput::IsCleared() const {
   if (!focus || extension.defeated) return false;
-  return std::ranges::all_of(objectNodes, [own = GetObjectNode(*focus)](const DungeonNode* node) {
-    return node->empty() || (node == own && !node->obj->refused) || node->obj->ignoreClear();
+  return std::ranges::all_of(objectNodes, [this](const DungeonNode* node) {
+    return node->empty() || (node == focusNode && !node->obj->refused) || node->obj->ignoreClear();
   });
 }
 

@@ -1,4 +1,5 @@
 #include "battle/Battle.h"
+#include "battle/results/VictoryWindow.h"
 #include "battle/text/BattleText.h"
 #include "data/AppInfo.h"
 #include "dungeon/dialogs/DungeonAdWindow.h"
@@ -6,6 +7,7 @@
 #include "dungeon/dialogs/DungeonTreasureWindow.h"
 #include "dungeon/hud/TeamListOnDungeon.h"
 #include "engine/input/Input.h"
+#include "engine/input/Pointers.h"
 #include "items/model/goods/ConsumableBook.h"
 #include "net/ServerExtension.h"
 #include "net/areas/BattleDALC.h"
@@ -226,9 +228,12 @@ TEST_F(DungeonFlowTest, KeysSteerAndUseWhatIsInTheWay) {
   engine::Input::KeyDown("A");
   engine::Input::KeyDown("D");
   Pass(3);
-  engine::Input::Reset();
   EXPECT_EQ(party().tile->xPos, At(0, 1).GetTile()->xPos - 1);
   EXPECT_EQ(windows->GetDialogsByClass<DialogWindow>().size(), 1u);
+  Press("noBtn");
+  Pass(1);
+  engine::Input::Reset();
+  EXPECT_FALSE(windows->HasDialogByClass<DialogWindow>()) << "it is asked once for each press";
 }
 
 TEST_F(DungeonFlowTest, TheAutoPilotKeepsItsWayWhenAKeyLeadsNowhere) {
@@ -240,6 +245,28 @@ TEST_F(DungeonFlowTest, TheAutoPilotKeepsItsWayWhenAKeyLeadsNowhere) {
   Frame(1);
   engine::Input::Reset();
   EXPECT_EQ(sent.By([] { Pass(6); }), Activation({0, 0, 0}, {0, 1, 2}));
+}
+
+TEST_F(DungeonFlowTest, AKeyThatIsLetGoBelowAWindowStopsNobody) {
+  for (bool heldBefore : {false, true}) {
+    Enter({"@-.-.-t"});
+    hero().autoPilot = true;
+    Pass(0.5f);
+    if (heldBefore) {
+      windows->OpenConversation(windows->ShowConversation(7, "Bo"));  // beside which it leads nowhere
+      engine::Pointers::Select(nullptr);
+      engine::Input::KeyDown("W");
+      Frame(1);
+    }
+    auto* results = windows->NewVictoryWindow(VictoryDetails{.type = 1});
+    engine::Input::KeyDown("W");
+    Frame(1);
+    engine::Input::Reset();
+    Frame(1);
+    results->DoDestroy();
+    EXPECT_EQ(sent.By([] { Pass(8); }), Activation({0, 0, 0, 0}, {0, 1, 2, 3})) << heldBefore;
+    EXPECT_TRUE(hero().autoPilot) << heldBefore;
+  }
 }
 
 TEST_F(DungeonFlowTest, TheAutoPilotUsesWhatItStandsBeside) {
@@ -394,6 +421,23 @@ TEST_F(DungeonFlowTest, ABattleHoldsTheRoomAlsoAfterRefusedCoins) {
   Remove(0, 2);
   EXPECT_TRUE(room().QueueContains(Room::OBJECT_REMOVE)) << "else the cleared window would cover the fight";
   project().clearBattle();
+}
+
+TEST_F(DungeonFlowTest, OnTheThresholdOfTheBossNothingIsCleared) {
+  for (bool byKey : {true, false}) {
+    Enter({"@-B"});
+    hero().autoPilot = true;
+    for (int frame = 0; frame < 100 && dungeon->GetObjectNode(party()) == dungeon->focusNode; ++frame)
+      Frame(1);
+    if (byKey)
+      engine::Input::KeyDown("D"), Frame(1), engine::Input::Reset();
+    else
+      hero().autoPilot = false;
+    Pass(6);
+    EXPECT_FALSE(windows->HasDialogByClass("DungeonVictoryWindow")) << byKey;
+    EXPECT_TRUE(room().waiting && dungeon->focusNode == &At(0, 1)) << byKey << ": he is met";
+    windows->ClearAllWindows();
+  }
 }
 
 TEST_F(DungeonFlowTest, AFightWithoutResultsClearsNothing) {

@@ -1,6 +1,7 @@
 // The hero's own screens and its armory, with the veteran of the sample world.
 #include <gmock/gmock.h>
 
+#include "battle/results/DungeonVictoryWindow.h"
 #include "battle/text/BattleText.h"
 #include "character/armory/ArmoryChoices.h"
 #include "character/armory/ArmoryEquipmentWindow.h"
@@ -167,6 +168,35 @@ TEST_F(HeroScreensTest, AFilledSlotOffersAChangeInASetAndAViewOnTheHero) {
   };
   EXPECT_EQ(offer(windows->NewCharacterArmoryWindow()), "ui_change");
   EXPECT_EQ(offer(windows->NewCharacterWindow()), "ui_view");
+}
+
+// Beside a list of loot it is only shown.
+TEST_F(HeroScreensTest, WhatIsWornLeadsToItsLikeAlsoBelowAFriendsMessage) {
+  constexpr int WEAPON = 0, MOUNT = GearPanel::SLOT_MOUNT;
+  hero->mounts->setEquipped(hero->mounts->mounts[0].get());
+  set->mount = hero->mounts->mounts[0]->uid;
+  auto own = [&]() -> WindowsMain* { return windows->NewCharacterWindow(); };
+  auto results = [&]() -> WindowsMain* { return windows->NewVictoryWindow(VictoryDetails{}); };
+  auto armory = [&]() -> WindowsMain* { return windows->NewCharacterArmoryWindow(); };
+  auto loot = [&]() -> WindowsMain* { return windows->ShowItems({{Gear(9), 1}}); };
+  const std::tuple<std::function<WindowsMain*()>, int, int> cases[] = {
+      {own, WEAPON, ItemRef::ITEM_TYPE_EQUIPMENT},     {own, MOUNT, ItemRef::ITEM_TYPE_MOUNT},
+      {results, WEAPON, ItemRef::ITEM_TYPE_EQUIPMENT}, {loot, WEAPON, ItemRef::ITEM_TYPE_NONE},
+      {armory, WEAPON, ItemRef::ITEM_TYPE_ARMORY},     {armory, MOUNT, ItemRef::ITEM_TYPE_ARMORY_MOUNT}};
+  for (bool below : {false, true}) {
+    for (auto& [open, slot, like] : cases) {
+      auto* window = open();
+      if (below) windows->OpenConversation(windows->ShowConversation(7, "Bo"));
+      auto* last = windows->GetLastDialog();
+      window->object()->GetBelow<GearPanel>()->slotIcon(slot)->RunAction();
+      Settle();
+      auto* choice = windows->GetLastDialog();
+      int offered = choice == last ? 0 : choice->object()->GetAllBelow<ItemIcon>().back()->itemType();
+      EXPECT_EQ(offered, like) << window->object()->name << (below ? " below a message" : "");
+      windows->ClearAllWindows();
+      Settle();
+    }
+  }
 }
 
 TEST_F(HeroScreensTest, TheViewerKeepsSecretsAndChangesNobodysCurrentSet) {

@@ -19,6 +19,7 @@ void CharacterArmoryEquipmentPanel::LoadDetails(std::shared_ptr<ArmoryEquipment>
   _armoryEquipment = set;
   _editable = editable;
   changeLink = LanguageLink::UI_CHANGE;
+  mountType = ItemRef::ITEM_TYPE_ARMORY_MOUNT;
   // Only the gear and the mount are the set's. Runes and enchants stay those that the hero wears, so these
   // totals may differ from the set's info window, which counts its own.
   auto dressed = hero.Duplicate();

@@ -107,6 +107,8 @@ void GearPanel::ShowMount() {
   const auto& mounts = _characterData->mounts();
   for (const auto& mount : mounts ? mounts->mounts : Mounts::List())
     if (mount.get() == mounts->getMountEquipped()) ridden = mount;
+  std::optional<ItemRole> role;
+  if (ridden) role.emplace(*ridden->mountRef, mountType);
   slotIcon(SLOT_MOUNT)->SetMountData(ridden, ridden ? mounts->cosmetic() : nullptr);
   FinishSlot(SLOT_MOUNT);
 }

@@ -2,6 +2,7 @@
 #include "character/drawing/AvatarBackground.h"
 #include "character/drawing/AvatarGenerationBanner.h"
 #include "character/model/CharacterStats.h"
+#include "items/model/ItemRef.h"
 #include "ui/framework/WindowsMain.h"
 
 namespace stelmaran {
@@ -38,7 +39,8 @@ class GearPanel : public engine::Component {
 
   std::shared_ptr<CharacterData> _characterData;
   bool _editable = false;
-  std::string_view changeLink;  // what a click on a filled slot is called then
+  std::string_view changeLink;               // what a click on a filled slot is called then
+  int mountType = ItemRef::ITEM_TYPE_MOUNT;  // as which the mount is shown
   std::vector<Ref<Text>> statTxts;
   std::vector<Ref<Object>> cosmeticBtns;  // of the first four slots
   Ref<Object> overSprite;                 // what is put here is drawn above the figure

@@ -36,15 +36,22 @@ Object* OpenWindow(std::string_view windowClass) {
   return window ? window->object() : nullptr;
 }
 
-void ChangeEquipment(const ItemRef& item) {
+// From the hero's own window and the results. Beside a list of loot, what he wears is only shown. A friend's
+// message lies on a layer of its own, and the window below it stays in use.
+bool LetsChangeGear() {
+  auto open = windows().GetDialogsByClass<WindowsMain>();
+  std::erase_if(open, [](auto* window) { return window->layer != GameContainer::LAYER_DIALOG; });
+  return !open.empty() && (open.back()->Is("CharacterWindow") || open.back()->Is("VictoryWindow"));
+}
+
+void ChangeEquipment(const ItemRef& item, bool isArmory) {
   auto* equipment = EquipmentBook::Lookup(item.id);
-  auto* top = windows().GetLastDialog();
-  if (!equipment || !top) return;
+  if (!equipment) return;
   int slot = Equipment::getAvailableSlot(equipment->equipmentType());
-  if (top->Is("CharacterWindow") || top->Is("VictoryWindow"))
-    windows().NewEquipmentWindow(slot);
-  else if (top->Is("CharacterArmoryWindow"))
+  if (isArmory)
     windows().NewArmoryEquipmentWindow(slot);
+  else if (LetsChangeGear())
+    windows().NewEquipmentWindow(slot);
 }
 
 void ChangeAugment(const Character& hero, const AugmentData* augment) {
@@ -61,13 +68,11 @@ void Change(const Action& action) {
   auto* row = action->itemData.get();
   switch (action->itemType()) {
     case ItemRef::ITEM_TYPE_EQUIPMENT:
+      return ChangeEquipment(*action->itemRef(), false);
     case ItemRef::ITEM_TYPE_ARMORY:
-      return ChangeEquipment(*action->itemRef());
-    case ItemRef::ITEM_TYPE_MOUNT:  // the mount of a set is the hero's own, shown in another window
-      if (auto* top = windows().GetLastDialog(); top && top->Is("CharacterArmoryWindow"))
-        windows().NewArmoryMountSelectWindow(hero->mounts(), true);
-      else
-        windows().NewMountSelectWindow(hero->mounts(), true);
+      return ChangeEquipment(*action->itemRef(), true);
+    case ItemRef::ITEM_TYPE_MOUNT:
+      windows().NewMountSelectWindow(hero->mounts(), true);
       break;
     case ItemRef::ITEM_TYPE_ARMORY_MOUNT:
       windows().NewArmoryMountSelectWindow(hero->mounts(), true);

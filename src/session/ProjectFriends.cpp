@@ -36,8 +36,10 @@ void ProjectFriends::OnRequestsChange() {
   });
 }
 
+// Each of the two may have asked the other.
 void ProjectFriends::OnFriendAdded(const ServerObject& push) {
   auto added = std::make_shared<FriendData>(push);
+  character->removeRequestData(added->id());
   character->addFriendData(added);
   const CharacterData& hero = *added->characterData();
   auto initials = Util::ParseGuildInitials(hero.guildInfo ? hero.guildInfo->initials : "", false);

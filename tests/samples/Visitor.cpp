@@ -4,7 +4,7 @@
 //   visitor sees         # she has heard where he walked last; "admires": that he has a mount
 //   visitor says Hi      # in the world's chat; "whispers" to him, "tells" her guild, "remarks" in a brawl
 //   visitor hears Hi     # in any of these
-//   visitor accepts      # his friendship; she "mutes" him
+//   visitor befriends    # asks for his friendship, or "accepts" it; she "mutes" him
 //   visitor enlists      # in the guild that has invited her, and "improves" its first perk
 //   visitor challenges   # him to a duel; his challenge she "takes" or "declines"
 //   visitor joins 3      # that brawl's room; or she "follows" an invitation; "readies" there, or "leaves"
@@ -81,6 +81,7 @@ class Visitor : public engine::Mortal {
         {"whispers", {Server::CHAT_DALC, ChatDALC::PRIVATE_MESSAGE, line}},
         {"mutes",
          {Server::CHAT_DALC, ChatDALC::MUTE, ServerObject(line).Put(CHARACTER_CHAT_MUTE_TIME, 3600)}},
+        {"befriends", {Server::FRIEND_DALC, FriendDALC::SEND_REQUEST, him}},
         {"accepts", {Server::FRIEND_DALC, FriendDALC::ACCEPT_REQUEST, him}},
         {"enlists", {Server::GUILD_DALC, GuildDALC::INVITE_ACCEPT, {{GUILD_ID, invitedToGuild}}}},
         {"improves", {Server::GUILD_DALC, GuildDALC::PERK_UPGRADE, {{GUILD_PERK_ID, 0}}}},

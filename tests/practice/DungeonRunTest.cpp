@@ -3,6 +3,7 @@
 #include "character/model/teams/TeammateData.h"
 #include "dungeon/map/DungeonObject.h"
 #include "net/areas/BattleDALC.h"
+#include "net/areas/CharacterDALC.h"
 #include "net/areas/EventDALC.h"
 #include "net/areas/FriendDALC.h"
 #include "net/areas/GameDALC.h"
@@ -182,6 +183,17 @@ TEST_F(DungeonRunTest, PotionsAndOrdersKeepToTheRules) {
   EXPECT_THAT(nela.AskRoom(Room::USE_CONSUMABLE, potion), ElementsAre("room 14 error 31"));
   EXPECT_THAT(nela.AskRoom(Room::ENTITY_ORDER, {{DUNGEON_ENTITIES, std::vector{0, 0}}}),
               ElementsAre("room 14 error 1"));
+}
+
+TEST_F(DungeonRunTest, TheAutoPilotIsNoNewLook) {
+  nela.Enter(1);
+  for (auto [choice, looks] : {std::pair{CHARACTER_AUTO_PILOT, 0}, {CHARACTER_SHOW_HELM, 1}}) {
+    ServerObject config = nela.hero;
+    nela.Ask(CHARACTER_DALC, stelmaran::CharacterDALC::SAVE_CONFIG,
+             config.Put(choice, !config.GetBool(choice)));
+    EXPECT_EQ(std::ranges::count(nela.heard, fmt::format("room {}", int(Room::ENTITY_UPDATE))), looks)
+        << choice;
+  }
 }
 
 TEST_F(DungeonRunTest, ThePartyKeepsTheFormationOfItsLastFight) {

@@ -74,7 +74,7 @@ void Dungeon::StartEncounter(DungeonObject& enemy) {
     audio->StopMusic();
     audio->PlaySoundLink("encounter");
   }
-  Current::windows().ClearAllWindows({"TransitionScreen"});
+  Current::windows().ClearAllWindows({.windows = "TransitionScreen", .chat = true});
   enemy.SetExclamation(true);
   focus->SetExclamation(true);
   float side = focus->position().x - enemy.position().x;

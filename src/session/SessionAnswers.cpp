@@ -67,10 +67,14 @@ std::optional<HeroFacts::Dungeon> CurrentDungeon() {
 
 bool AskWhetherThere(std::function<void()> onAnswer) {
   auto& windows = GameData::instance().windowGenerator;
+  auto& main = GameData::instance().main;
   if (!windows || windows->HasDialogByClass("BattleCaptureWindow")) return false;
-  auto* question = windows->NewConfirmMessageWindow(Language::GetString(LanguageLink::ERROR_NAME),
-                                                    Language::GetString(LanguageLink::SERVER_IDLE_MESSAGE),
-                                                    Language::GetString(LanguageLink::UI_YES));
+  if (main && main->isLoading()) return false;  // a message would end the cover, say of a payment
+  auto* question =
+      windows->NewConfirmMessageWindow({.title = Language::GetString(LanguageLink::ERROR_NAME),
+                                        .description = Language::GetString(LanguageLink::SERVER_IDLE_MESSAGE),
+                                        .okLabel = Language::GetString(LanguageLink::UI_YES),
+                                        .layer = GameContainer::LAYER_ERROR});
   // However it goes, also by the back key or swept away by a battle: nobody could answer it any more.
   if (question)
     question->SCROLL_OUT_START.Add(&ServerExtension::instance(), [onAnswer](WindowsMain*) { onAnswer(); });

@@ -6,6 +6,7 @@
 #include "engine/input/Pointers.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/Clock.h"
+#include "engine/text/InputField.h"
 #include "net/Patience.h"
 #include "net/ServerExtension.h"
 #include "startup/GameData.h"
@@ -33,7 +34,8 @@ void LoadingWindow::SetProgress(float part) {
 }
 
 void LoadingWindow::Show() {
-  engine::Pointers::Select(nullptr);  // a text field below gives up the keyboard
+  if (auto* field = InputField::Selected()) writer = field;
+  Pointers::Select(nullptr);
   object()->SetActive(true);
   OnFrame();  // or the runner begins where the last wait left it
   if (!std::exchange(visible, true)) {
@@ -55,6 +57,8 @@ void LoadingWindow::Hide() {
   bar->SetActive(false);
   object()->SetActive(false);
   object()->SetFirst();
+  Ref<InputField> field = std::exchange(writer, nullptr);
+  if (auto& windows = GameData::instance().windowGenerator) windows->GoOnWriting(field.get());
 }
 
 // The bar glides after what is done and never runs ahead of it. The runner is at its end, or in the middle

@@ -26,6 +26,7 @@ class LoadingWindow : public engine::Component {
   engine::Ref<engine::Object> loadingAnimation;
   engine::Ref<engine::Image> shade;
   engine::Ref<engine::Object> bar, fill;
+  engine::Ref<engine::InputField> writer;  // had the keyboard before
   engine::Tween fade;
   float done = 0, shownPart = 0;
 

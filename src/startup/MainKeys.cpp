@@ -107,12 +107,25 @@ engine::Routine LeaveTextField() {
   engine::Pointers::Select(nullptr);
 }
 
+// The last one, unless another lies above it: no key acts on what nobody sees. A conversation leaves the keys
+// to what has opened beside it, unless the player writes in it or has the chat open.
+WindowsMain* WindowInFront(WindowGenerator& windows) {
+  auto* front = windows.GetLastDialog();
+  const auto* field = engine::InputField::Selected();
+  for (auto* window : windows.GetDialogsByClass<WindowsMain>()) {
+    bool shows = window->isShown() || window->scrollingIn || window->scrollingOut;
+    bool listens = !window->Is("ConversationWindow") || windows.chatVisible ||
+                   (field && field->object()->IsBelow(window->object()));
+    if (shows && listens && window->sortingLayer() > front->sortingLayer()) front = window;
+  }
+  return front;
+}
+
 }  // namespace
 
 void Main::OnFrame() {
   LogManager::Instance().Update(engine::Clock::RealNow());
-  auto* selected = engine::Pointers::Selected();
-  bool types = selected && selected->Get<engine::InputField>();
+  bool types = engine::InputField::Selected();
   if (types && Input::IsKeyReleased("Escape")) StartRoutine(LeaveTextField());  // the next one goes back
   if (!types && (AppInfo::allowKeycodes() || AppInfo::IsMobile()) && IsAnyReleased({"Escape", "Backspace"}))
     DoBack();
@@ -138,9 +151,8 @@ engine::Component* Main::GetScreenFocus() {
   auto& windows = root.windowGenerator;
   if (!windows || windows->HasDialogByClass<TransitionScreen>()) return nullptr;
   if (root.tutorialManager && root.tutorialManager->hasPopup()) return nullptr;
-  auto* top = windows->GetLastDialog();
-  if (top && !top->Is("DungeonUI") && !top->Is("BattleUI")) return top;
-  if (windows->chatVisible) return windows->GetDialogByClass("ChatWindow");
+  auto* front = WindowInFront(*windows);
+  if (front && !front->Is("DungeonUI") && !front->Is("BattleUI")) return front;
   auto* project = CurrentProject();
   if (!project) return nullptr;
   if (project->battle) return project->battle.get();

@@ -7,7 +7,6 @@
 #include "data/language/Language.h"
 #include "data/language/LanguageLink.h"
 #include "engine/input/Input.h"
-#include "engine/input/Pointers.h"
 #include "engine/text/InputField.h"
 #include "net/areas/BattleDALC.h"
 #include "net/areas/CharacterDALC.h"
@@ -23,8 +22,7 @@ bool BattleControls::TakesKeys() const {
 
 void BattleControls::ReadKeys() {
   using engine::Input;
-  engine::Object* selected = engine::Pointers::Selected();
-  if (GetLocked() || !TakesKeys() || (selected && selected->Get<engine::InputField>())) return;
+  if (GetLocked() || !TakesKeys() || engine::InputField::Selected()) return;
   for (int digit = 9; digit >= 1; --digit)
     if (Input::IsKeyReleased(std::to_string(digit)) || Input::IsKeyReleased(fmt::format("Keypad {}", digit)))
       return DoDigit(digit);

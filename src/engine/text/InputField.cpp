@@ -76,6 +76,10 @@ void InputField::Moved() {
 
 // ---- focus and keys
 
+InputField* InputField::Selected() {
+  Object* selected = Pointers::Selected();
+  return selected ? selected->Get<InputField>() : nullptr;
+}
 bool InputField::hasFocus() const { return usable() && Pointers::Selected() == object(); }
 void InputField::Activate() { Pointers::Select(object()); }
 

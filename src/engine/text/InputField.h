@@ -42,6 +42,7 @@ class InputField : public Selectable, public TypingRules {
   // Takes out all other characters, and puts the caret where the last of them was.
   void KeepOnly(const std::function<bool(char32_t)>& allowed);
 
+  static InputField* Selected();  // also while it can't be used, as behind a question
   bool hasFocus() const;
   void Activate();
 

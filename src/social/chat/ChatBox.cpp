@@ -23,7 +23,6 @@
 #include "social/chat/ChatCommands.h"
 #include "social/chat/ChatPlayerWindow.h"
 #include "startup/Current.h"
-#include "startup/GameData.h"
 #include "startup/Main.h"
 #include "store/model/AdGor.h"
 #include "ui/framework/WindowGenerator.h"
@@ -205,19 +204,7 @@ void ChatBox::ShowProfile(const std::string& name) {
   auto& dungeon = project.dungeon;
   if (project.battle || (dungeon && dungeon->dungeonType == Dungeon::TYPE_GVE))
     return ShowError(Language::GetString(LanguageLink::CHAT_COMMAND_NOT_ABLE_IN_INSTANCE));
-  int openWindows = Current::windows().dialogCount();
   Current::windows().ShowPlayer(0, GetLayer(), name);
-  StartRoutine(WriteOn(openWindows));
-}
-
-// Whatever covers the chat takes its keyboard: first the wait for the server, then what came of it.
-engine::Routine ChatBox::WriteOn(int openWindows) {
-  auto covered = [openWindows] {
-    auto& main = GameData::instance().main;
-    return (main && main->isLoading()) || Current::windows().dialogCount() > openWindows;
-  };
-  while (covered()) co_await engine::NextFrame();
-  if (!engine::Pointers::Selected()) TakeKeyboard();
 }
 
 void ChatBox::OnNameClicked(const std::string& link) {

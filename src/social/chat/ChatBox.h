@@ -64,7 +64,6 @@ class ChatBox : public engine::Component {
   void DoSlashCommand(const std::string& text);
   void ShowHelp();
   void ShowProfile(const std::string& name);
-  engine::Routine WriteOn(int openWindows);
   void OnNameClicked(const std::string& link);
   void OnSendBtn();
   void OnSubmitInputTxt();

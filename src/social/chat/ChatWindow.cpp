@@ -60,7 +60,7 @@ void ChatWindow::OnVisible(bool visible) { windows().chatVisible = visible; }
 
 void ChatWindow::DoStartWindow() {
   SetTab(currentTab);
-  if (windows().GetLastDialog() == this) GetPanel(currentTab)->TakeKeyboard();
+  if (!windows().IsCovered(*this)) GetPanel(currentTab)->TakeKeyboard();
 }
 
 void ChatWindow::Disable() {

@@ -3,11 +3,12 @@
 #include "core/util/Interface.h"
 #include "core/util/Literal.h"
 #include "data/VariableBook.h"
-#include "engine/input/Pointers.h"
 #include "engine/system/Screen.h"
 #include "net/areas/ChatDALC.h"
 #include "session/Project.h"
 #include "startup/Current.h"
+#include "startup/GameData.h"
+#include "startup/Main.h"
 #include "ui/framework/WindowGenerator.h"
 #include "world/grid/KeyDirection.h"
 
@@ -70,9 +71,9 @@ void ConversationWindow::LoadDetails(Conversation& with, int othersOpen) {
 
 // Ready for an answer, unless the player is writing elsewhere, or walks, fights or fishes by the keys.
 void ConversationWindow::OnFirstFrame() {
-  auto* inUse = engine::Pointers::Selected();
-  bool writes = inUse && inUse->Get<engine::InputField>();
-  if (!writes && !KeyDirection::Held() && !Current::project().battle && !Fishing()) chatBox->TakeKeyboard();
+  auto& main = GameData::instance().main;
+  if (engine::InputField::Selected() || windows().IsCovered(*this) || (main && main->isLoading())) return;
+  if (!KeyDirection::Held() && !Current::project().battle && !Fishing()) chatBox->TakeKeyboard();
 }
 
 // Whole, with the ribbon and the cross that jut out of it: also after a drag or when the screen has shrunk.

@@ -68,9 +68,9 @@ void ShowTopTitles(const Dialogs& dialogs, const Object* canvas) {
 
 // Whoever writes in a window that stays above this one goes on, or what he writes would press its buttons.
 bool CoversWriter(const WindowsMain& window, int layer) {
-  const Object* field = Pointers::Selected();
-  if (!field || !field->Get<InputField>() || field->IsBelow(window.object())) return false;
-  const auto* writer = field->GetAbove<WindowsMain>();
+  const auto* field = InputField::Selected();
+  if (!field || field->object()->IsBelow(window.object())) return false;
+  const auto* writer = field->object()->GetAbove<WindowsMain>();
   return !writer || writer->layer <= (layer < 0 ? GameContainer::LAYER_DIALOG : layer);
 }
 
@@ -135,14 +135,14 @@ void WindowGenerator::UpdateDialogUI() {
     if (tile)
       CONTAINER->AddToLayer(tile.get(), GameContainer::LAYER_BACKGROUND, {.center = false, .resize = false});
   for (size_t i = 0; i < _dialogs.size(); ++i) {
-    auto& [window, classes, parentIsBack] = _dialogs[i];
+    auto& window = _dialogs[i].window;
     if (!window) continue;
     int& layer = window->layer;
     if (layer < 0) layer = GameContainer::LAYER_DIALOG;
     CONTAINER->AddToLayer(window->object(), layer, {.center = layer != GameContainer::LAYER_CHAT_WINDOWS});
     int order = int(i) * ORDERS_PER_WINDOW + layer * GameContainer::ORDERS;
     window->UpdateSortingLayers(order);
-    for (int code : classes) {
+    for (int code : _dialogs[i].classes) {
       Object* tile = code >= 0 && code < int(currencyTiles.size()) ? currencyTiles[code].get() : nullptr;
       if (!tile) continue;
       CONTAINER->AddToLayer(tile, layer, {.center = false, .resize = false});
@@ -155,8 +155,11 @@ void WindowGenerator::UpdateDialogUI() {
 void WindowGenerator::OnWindowScrollOut(WindowsMain* window) {
   ShowTopTitles(_dialogs, canvas.get());
   auto dialog = Find(window);
-  if (dialog == _dialogs.end() || std::exchange(dialog->parentIsBack, true) || !window->dialogParent) return;
-  if (auto* parent = window->dialogParent->Get<WindowsMain>()) parent->DoShow();
+  if (dialog == _dialogs.end() || std::exchange(dialog->leaving, true)) return;
+  Ref<InputField> writer = dialog->writer;
+  auto* parent = window->dialogParent ? window->dialogParent->Get<WindowsMain>() : nullptr;
+  if (parent) parent->DoShow();
+  GoOnWriting(writer.get());
 }
 
 void WindowGenerator::OnWindowDestroyed(WindowsMain* window) {
@@ -175,6 +178,22 @@ void WindowGenerator::Forget(WindowsMain* window) {
 std::vector<WindowGenerator::Dialog>::iterator WindowGenerator::Find(WindowsMain* window) {
   return std::find_if(_dialogs.begin(), _dialogs.end(),
                       [&](auto& dialog) { return dialog.window == window; });
+}
+
+// ---- who writes
+
+bool WindowGenerator::IsCovered(const WindowsMain& window) const {
+  return std::ranges::any_of(_dialogs, [&window](const Dialog& dialog) {
+    const auto* other = dialog.window.get();
+    return other && !dialog.leaving && (other->isShown() || other->scrollingIn) &&
+           other->sortingLayer() > window.sortingLayer() && !other->Is("ConversationWindow");
+  });
+}
+
+void WindowGenerator::GoOnWriting(InputField* field) {
+  if (!field || !field->running() || InputField::Selected()) return;
+  const auto* window = field->object()->GetAbove<WindowsMain>();
+  if (!window || !(window->scrollingOut || IsCovered(*window))) field->Activate();
 }
 
 // ---- for factories
@@ -209,13 +228,17 @@ void WindowGenerator::Push(WindowsMain* window, const WindowPlace& place) {
   // What went wrong must not lie under the loading window.
   if (auto& main = GameData::instance().main; main && place.layer == GameContainer::LAYER_ERROR)
     main->HideLoading();
-  if (!place.unasked && CoversWriter(*window, place.layer)) Pointers::Select(nullptr);
+  Ref<InputField> writer;
+  if (!place.unasked && CoversWriter(*window, place.layer)) {
+    writer = InputField::Selected();
+    Pointers::Select(nullptr);
+  }
   Bring(window);
   window->dialogParent = place.dialogParent;
   auto* parent = place.dialogParent ? place.dialogParent->Get<WindowsMain>() : nullptr;
   if (parent && !place.besideParent) parent->DoHide();
   Forget(window);  // the chat may be called back while it leaves
-  _dialogs.push_back({window, place.currencies});
+  _dialogs.push_back({window, place.currencies, writer});
   AddScrollOutAndDestroyListeners(window);  // first: who hears of the change may close it
   UpdateLayer(window, place.layer);
 }

@@ -63,6 +63,11 @@ class WindowGenerator : public engine::Component,
   void UpdateDialogUI();
   void CheckNullDialogs();
 
+  // ---- Who writes sees what he writes
+  bool IsCovered(const WindowsMain& window) const;  // a conversation only lies beside others
+  // What covered that field has gone: he goes on, unless he writes elsewhere by now.
+  void GoOnWriting(engine::InputField* field);
+
   // ---- For factories
   // Loads the layout of the class, sets the window up with LoadDetails (if it has one without arguments, or
   // gets some), and puts it on the stack. None when the layout can't be loaded, or when the window has
@@ -109,7 +114,8 @@ class WindowGenerator : public engine::Component,
   struct Dialog {
     Ref<WindowsMain> window;
     Tiles classes;
-    bool parentIsBack = false;
+    Ref<engine::InputField> writer;  // had the keyboard before
+    bool leaving = false;
   };
   void OnWindowScrollOut(WindowsMain* window);
   void OnWindowDestroyed(WindowsMain* window);

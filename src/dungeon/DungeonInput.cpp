@@ -95,12 +95,16 @@ void DungeonInput::OnDisabled() {
   EndMouseDown();
 }
 
-// Below a window no key steers. One that was let go there is noticed once the window has gone.
+// Below a window no key steers. That one was let go there counts once the window has gone, even if it is down
+// again by then.
 void DungeonInput::CheckDirection() {
-  auto& windows = GameData::instance().windowGenerator;
-  if (windows && windows->GetDialogLayerCount(GameContainer::LAYER_DIALOG) > 0) return;
   KeyDirection held = KeyDirection::Held();
-  if (held == direction) return;
+  auto& windows = GameData::instance().windowGenerator;
+  if (windows && windows->GetDialogLayerCount(GameContainer::LAYER_DIALOG) > 0) {
+    letGoBelow |= direction && !held;
+    return;
+  }
+  if (!std::exchange(letGoBelow, false) && held == direction) return;
   direction = held;
   directionTile = nullptr;
   if (direction)

@@ -47,6 +47,7 @@ class DungeonInput : public DungeonMap {
   bool mouseDown = false;  // held, and nothing was under it but ground
   Tile* mouseTile = nullptr;
   KeyDirection direction;
+  bool letGoBelow = false;  // the key of that direction, below a window
   Tile* directionTile = nullptr;
 
   COMPONENT(DungeonInput, DungeonMap)

@@ -108,15 +108,15 @@ engine::Routine LeaveTextField() {
 }
 
 // The last one, unless another lies above it: no key acts on what nobody sees. A conversation leaves the keys
-// to what has opened beside it, unless the player writes in it or has the chat open.
+// to what has opened beside it, unless the player writes there.
 WindowsMain* WindowInFront(WindowGenerator& windows) {
-  auto* front = windows.GetLastDialog();
+  auto *last = windows.GetLastDialog(), *front = last;
   const auto* field = engine::InputField::Selected();
   for (auto* window : windows.GetDialogsByClass<WindowsMain>()) {
     bool shows = window->isShown() || window->scrollingIn || window->scrollingOut;
-    bool listens = !window->Is("ConversationWindow") || windows.chatVisible ||
-                   (field && field->object()->IsBelow(window->object()));
-    if (shows && listens && window->sortingLayer() > front->sortingLayer()) front = window;
+    bool writes = field && field->object()->IsBelow(window->object());
+    bool beside = window->Is("ConversationWindow") && !writes && front == last;
+    if (shows && !beside && window->sortingLayer() > front->sortingLayer()) front = window;
   }
   return front;
 }

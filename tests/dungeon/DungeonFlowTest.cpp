@@ -232,8 +232,18 @@ TEST_F(DungeonFlowTest, KeysSteerAndUseWhatIsInTheWay) {
   EXPECT_EQ(windows->GetDialogsByClass<DialogWindow>().size(), 1u);
   Press("noBtn");
   Pass(1);
-  engine::Input::Reset();
   EXPECT_FALSE(windows->HasDialogByClass<DialogWindow>()) << "it is asked once for each press";
+  for (float pause : {1.f, 0.1f}) {  // the second time the question is still leaving
+    engine::Input::Reset();
+    Pass(pause);
+    engine::Input::KeyDown("D");
+    Pass(2);
+    ASSERT_TRUE(windows->HasDialogByClass<DialogWindow>()) << pause;
+    engine::Input::Reset();
+    Frame(1);
+    Press("noBtn");
+  }
+  engine::Input::Reset();
 }
 
 TEST_F(DungeonFlowTest, TheAutoPilotKeepsItsWayWhenAKeyLeadsNowhere) {

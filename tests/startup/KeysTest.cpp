@@ -93,6 +93,13 @@ TEST_F(KeysTest, GoToWhatThePlayerSees) {
          engine::Pointers::Select(Talk()->object()->GetBelow<ChatStream>()->object());
          return New("merchant");
        }},
+      {"a conversation upon a card",
+       [&] {
+         New("card", CHAT);
+         auto* talk = Talk();
+         engine::Pointers::Select(nullptr);
+         return New("merchant"), talk;
+       }},
       {"nor a card that is out of sight while its help is open",
        [&] {
          auto* card = New("card", CHAT);
@@ -140,6 +147,54 @@ TEST_F(KeysTest, WhoWasInterruptedWritesOn) {
     go();
     EXPECT_TRUE(field.hasFocus()) << what;
     EXPECT_EQ(std::pair(field.caret(), field.selectedText()), std::pair(size_t(4), std::string())) << what;
+    Settle();
+  }
+}
+
+// A name that was refused is written anew; half a name is written to its end.
+TEST_F(KeysTest, AFieldOfAFormIsSelectedWholeOnlyAfterItWasSubmitted) {
+  auto* form = New("form");
+  auto* field = form->panel->Adopt(engine::Layout::Parse("<input/>"))->GetBelow<InputField>(true);
+  Settle();
+  field->Activate();
+  field->SetText("Tob");
+  field->SetCaret(3);
+  for (auto [key, selected] : {std::pair{"", ""}, {"Return", "Tob"}}) {
+    if (*key) engine::Input::Key(key);
+    Frame();
+    windows->ShowError("wrong");
+    Settle();
+    windows->GetLastDialog()->DoForward();
+    EXPECT_EQ(std::pair(field->hasFocus(), field->selectedText()), std::pair(true, std::string(selected)))
+        << key;
+    Settle();
+  }
+}
+
+TEST_F(KeysTest, AWindowWithAFieldGivesTheKeyboardBackToo) {
+  InputField& field = Field(*Talk());
+  auto* upper = New("upper", CHAT);
+  auto* own = upper->panel->Adopt(engine::Layout::Parse("<input/>"))->GetBelow<InputField>(true);
+  Settle();
+  own->Activate();
+  upper->OnClose();
+  EXPECT_TRUE(field.hasFocus());
+}
+
+TEST_F(KeysTest, WhoIsCoveredTwiceWaitsForBoth) {
+  const std::pair<std::function<void()>, std::function<void()>> covers[] = {
+      {[&] { windows->ShowError("wrong"), windows->ShowError("again"); },
+       [&] { windows->ClearAllWindows({.chat = true}); }},
+      {[&] { main().ShowLoading(), New("card", CHAT), main().HideLoading(); },
+       [&] { windows->GetLastDialog()->OnClose(); }},
+  };
+  InputField& field = Field(*Talk());
+  for (auto& [come, go] : covers) {
+    come();
+    Settle();
+    EXPECT_FALSE(InputField::Selected());
+    go();
+    EXPECT_TRUE(field.hasFocus());
     Settle();
   }
 }

@@ -61,6 +61,7 @@ void InputField::Select(size_t from, size_t to) {
 }
 
 void InputField::Changed() {
+  isSubmitted = false;
   Moved();
   Ref<InputField> self = this;
   changed.Raise();
@@ -82,6 +83,11 @@ InputField* InputField::Selected() {
 }
 bool InputField::hasFocus() const { return usable() && Pointers::Selected() == object(); }
 void InputField::Activate() { Pointers::Select(object()); }
+void InputField::Resume() {
+  size_t place = caret();
+  Activate();
+  if (!isSubmitted) SetCaret(place);
+}
 
 void InputField::OnSelect() {
   Selectable::OnSelect();
@@ -134,6 +140,7 @@ void InputField::Handle(const Stroke& stroke) {
   if (isReturn && lines != InputLines::Many) {
     if (stroke.repeated) return;
     Ref<InputField> self = this;
+    isSubmitted = true;
     submitted.Raise();
     if (self) submit(text());
     return;

@@ -45,6 +45,7 @@ class InputField : public Selectable, public TypingRules {
   static InputField* Selected();  // also while it can't be used, as behind a question
   bool hasFocus() const;
   void Activate();
+  void Resume();  // with the caret where it was, unless what is written was submitted
 
   size_t caret() const { return editor.caret(); }
   std::string selectedText() const { return editor.selected(); }
@@ -92,8 +93,9 @@ class InputField : public Selectable, public TypingRules {
   int64_t focusFrame = -1;
   size_t typedBefore = 0;  // strokes of that frame that came before the focus
   bool isSelected = false;
-  bool stale = true;    // the label doesn't show everything yet
-  bool isHigh = false;  // too high for its box
+  bool isSubmitted = false;  // what is written
+  bool stale = true;         // the label doesn't show everything yet
+  bool isHigh = false;       // too high for its box
 
   COMPONENT(InputField, Selectable, label, (placeholder, "placeholder?"), (bar, "bar?"), selectAllOnFocus,
             lines, readOnly, secret, integersOnly, characterLimit, change, submit, select, deselect, SetText)

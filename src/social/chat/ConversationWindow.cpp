@@ -69,7 +69,8 @@ void ConversationWindow::LoadDetails(Conversation& with, int othersOpen) {
   Enable();
 }
 
-// Ready for an answer, unless the player is writing elsewhere, or walks, fights or fishes by the keys.
+// Ready for an answer, unless something covers it, or the player is writing elsewhere, or walks, fights or fishes
+// by the keys.
 void ConversationWindow::OnFirstFrame() {
   auto& main = GameData::instance().main;
   if (engine::InputField::Selected() || windows().IsCovered(*this) || (main && main->isLoading())) return;

@@ -159,6 +159,8 @@ void WindowGenerator::OnWindowScrollOut(WindowsMain* window) {
   Ref<InputField> writer = dialog->writer;
   auto* parent = window->dialogParent ? window->dialogParent->Get<WindowsMain>() : nullptr;
   if (parent) parent->DoShow();
+  if (auto* own = InputField::Selected(); own && own->object()->IsBelow(window->object()))
+    Pointers::Select(nullptr);
   GoOnWriting(writer.get());
 }
 
@@ -182,8 +184,8 @@ std::vector<WindowGenerator::Dialog>::iterator WindowGenerator::Find(WindowsMain
 
 // ---- who writes
 
-bool WindowGenerator::IsCovered(const WindowsMain& window) const {
-  return std::ranges::any_of(_dialogs, [&window](const Dialog& dialog) {
+std::vector<WindowGenerator::Dialog>::iterator WindowGenerator::FindCover(const WindowsMain& window) {
+  return std::ranges::find_if(_dialogs, [&window](const Dialog& dialog) {
     const auto* other = dialog.window.get();
     return other && !dialog.leaving && (other->isShown() || other->scrollingIn) &&
            other->sortingLayer() > window.sortingLayer() && !other->Is("ConversationWindow");
@@ -193,7 +195,12 @@ bool WindowGenerator::IsCovered(const WindowsMain& window) const {
 void WindowGenerator::GoOnWriting(InputField* field) {
   if (!field || !field->running() || InputField::Selected()) return;
   const auto* window = field->object()->GetAbove<WindowsMain>();
-  if (!window || !(window->scrollingOut || IsCovered(*window))) field->Activate();
+  if (window && window->scrollingOut) return;
+  auto cover = window ? FindCover(*window) : _dialogs.end();
+  if (cover == _dialogs.end())
+    field->Resume();
+  else if (!cover->writer)
+    cover->writer = field;
 }
 
 // ---- for factories

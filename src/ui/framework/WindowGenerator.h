@@ -26,8 +26,7 @@ class WindowGenerator : public engine::Component,
                         public HudOverlays,
                         public CurrencyTiles {
  public:
-  engine::Event<> CHANGE;    // the stack is about to be laid out
-  bool chatVisible = false;  // the chat window is down on the screen
+  engine::Event<> CHANGE;  // the stack is about to be laid out
   Ref<Object> canvas;
   std::unique_ptr<GameContainer> CONTAINER;
   Ref<EnchantsWindow> enchantsWindow;  // the one that opened last
@@ -64,8 +63,9 @@ class WindowGenerator : public engine::Component,
   void CheckNullDialogs();
 
   // ---- Who writes sees what he writes
-  bool IsCovered(const WindowsMain& window) const;  // a conversation only lies beside others
-  // What covered that field has gone: he goes on, unless he writes elsewhere by now.
+  bool IsCovered(const WindowsMain& window) { return FindCover(window) != _dialogs.end(); }
+  // What covered that field has gone: he goes on, unless he writes elsewhere by now. If something else lies
+  // above it, he waits for that, too.
   void GoOnWriting(engine::InputField* field);
 
   // ---- For factories
@@ -107,6 +107,9 @@ class WindowGenerator : public engine::Component,
   void UpdateLayer(WindowsMain* window, int layer);
   void AddScrollOutAndDestroyListeners(WindowsMain* window);
 
+  // ---- The game's own interface names it too, but nobody in the game asks.
+  bool chatVisible = false;  // the chat window is down on the screen
+
  protected:
   void OnCreated() override;
 
@@ -121,6 +124,8 @@ class WindowGenerator : public engine::Component,
   void OnWindowDestroyed(WindowsMain* window);
   void Forget(WindowsMain* window);
   std::vector<Dialog>::iterator Find(WindowsMain* window);
+  // The first above it; a conversation only lies beside others.
+  std::vector<Dialog>::iterator FindCover(const WindowsMain& window);
 
   std::vector<Dialog> _dialogs;
 

@@ -115,7 +115,8 @@ WindowsMain* WindowInFront(WindowGenerator& windows) {
   for (auto* window : windows.GetDialogsByClass<WindowsMain>()) {
     bool shows = window->isShown() || window->scrollingIn || window->scrollingOut;
     bool writes = field && field->object()->IsBelow(window->object());
-    bool beside = window->Is("ConversationWindow") && !writes && front == last;
+    bool beside =
+        window->Is("ConversationWindow") && !writes && (front == last || front->Is("ConversationWindow"));
     if (shows && !beside && window->sortingLayer() > front->sortingLayer()) front = window;
   }
   return front;

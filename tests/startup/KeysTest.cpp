@@ -82,6 +82,13 @@ TEST_F(KeysTest, GoToWhatThePlayerSees) {
          New("merchant");
          return talk;
        }},
+      {"and no other upon it",
+       [&] {
+         auto* talk = Talk();
+         Talk(8);
+         Field(*talk).Activate();
+         return New("Players"), talk;
+       }},
       {"not one that only lies there",
        [&] {
          Talk();
@@ -169,6 +176,19 @@ TEST_F(KeysTest, AFieldOfAFormIsSelectedWholeOnlyAfterItWasSubmitted) {
         << key;
     Settle();
   }
+}
+
+// Or what he tells a friend would end in the chat.
+TEST_F(KeysTest, WhoHasWrittenElsewhereMeanwhileIsNotLedBack) {
+  auto* chat = OpenChat();
+  Settle();
+  ASSERT_TRUE(Field(*chat).hasFocus());
+  auto* card = New("card", CHAT);
+  Settle();
+  Talk();
+  engine::Pointers::Select(card->closeBtn->object());
+  card->OnClose();
+  EXPECT_FALSE(InputField::Selected());
 }
 
 TEST_F(KeysTest, AWindowWithAFieldGivesTheKeyboardBackToo) {

@@ -18,6 +18,8 @@ namespace {
 constexpr double BLINK = 1.06, DOUBLE_CLICK = 0.3;  // seconds
 constexpr float CARET_WIDTH = 1;
 
+Ref<InputField> latest;
+
 }  // namespace
 
 void InputText::Draw(DrawList& list) {
@@ -81,6 +83,7 @@ InputField* InputField::Selected() {
   Object* selected = Pointers::Selected();
   return selected ? selected->Get<InputField>() : nullptr;
 }
+InputField* InputField::Latest() { return latest.get(); }
 bool InputField::hasFocus() const { return usable() && Pointers::Selected() == object(); }
 void InputField::Activate() { Pointers::Select(object()); }
 void InputField::Resume() {
@@ -92,6 +95,7 @@ void InputField::Resume() {
 void InputField::OnSelect() {
   Selectable::OnSelect();
   isSelected = true;
+  latest = this;
   focusFrame = Clock::Frame();
   typedBefore = Input::Strokes().size();
   if (selectAllOnFocus) Select(0, text().size());

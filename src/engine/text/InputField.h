@@ -43,6 +43,7 @@ class InputField : public Selectable, public TypingRules {
   void KeepOnly(const std::function<bool(char32_t)>& allowed);
 
   static InputField* Selected();  // also while it can't be used, as behind a question
+  static InputField* Latest();    // that is or was selected
   bool hasFocus() const;
   void Activate();
   void Resume();  // with the caret where it was, unless what is written was submitted

@@ -161,7 +161,7 @@ void WindowGenerator::OnWindowScrollOut(WindowsMain* window) {
   if (parent) parent->DoShow();
   if (auto* own = InputField::Selected(); own && own->object()->IsBelow(window->object()))
     Pointers::Select(nullptr);
-  GoOnWriting(writer.get());
+  GoOnWriting(writer.get(), window);
 }
 
 void WindowGenerator::OnWindowDestroyed(WindowsMain* window) {
@@ -192,15 +192,17 @@ std::vector<WindowGenerator::Dialog>::iterator WindowGenerator::FindCover(const 
   });
 }
 
-void WindowGenerator::GoOnWriting(InputField* field) {
-  if (!field || !field->running() || InputField::Selected()) return;
+void WindowGenerator::GoOnWriting(InputField* field, const WindowsMain* cover) {
+  if (!field || !field->running()) return;
+  const auto* latest = InputField::Latest();
+  if (latest && latest != field && !(cover && latest->object()->IsBelow(cover->object()))) return;
   const auto* window = field->object()->GetAbove<WindowsMain>();
   if (window && window->scrollingOut) return;
-  auto cover = window ? FindCover(*window) : _dialogs.end();
-  if (cover == _dialogs.end())
+  auto next = window ? FindCover(*window) : _dialogs.end();
+  if (next == _dialogs.end())
     field->Resume();
-  else if (!cover->writer)
-    cover->writer = field;
+  else if (!next->writer)
+    next->writer = field;
 }
 
 // ---- for factories

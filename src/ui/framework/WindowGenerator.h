@@ -64,9 +64,9 @@ class WindowGenerator : public engine::Component,
 
   // ---- Who writes sees what he writes
   bool IsCovered(const WindowsMain& window) { return FindCover(window) != _dialogs.end(); }
-  // What covered that field has gone: he goes on, unless he writes elsewhere by now. If something else lies
-  // above it, he waits for that, too.
-  void GoOnWriting(engine::InputField* field);
+  // What covered that field goes, and he writes on there; unless he has used another field meanwhile that
+  // doesn't go with it. If something else lies above the field, he waits for that, too.
+  void GoOnWriting(engine::InputField* field, const WindowsMain* cover = nullptr);
 
   // ---- For factories
   // Loads the layout of the class, sets the window up with LoadDetails (if it has one without arguments, or

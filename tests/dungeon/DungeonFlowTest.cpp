@@ -233,16 +233,19 @@ TEST_F(DungeonFlowTest, KeysSteerAndUseWhatIsInTheWay) {
   Press("noBtn");
   Pass(1);
   EXPECT_FALSE(windows->HasDialogByClass<DialogWindow>()) << "it is asked once for each press";
-  for (float pause : {1.f, 0.1f}) {  // the second time the question is still leaving
-    engine::Input::Reset();
-    Pass(pause);
-    engine::Input::KeyDown("D");
-    Pass(2);
-    ASSERT_TRUE(windows->HasDialogByClass<DialogWindow>()) << pause;
+
+  auto pressAgain = [] {
     engine::Input::Reset();
     Frame(1);
-    Press("noBtn");
-  }
+    engine::Input::KeyDown("D");
+    Pass(2);
+  };
+  pressAgain();
+  auto* question = windows->GetDialogByClass<DialogWindow>();
+  ASSERT_TRUE(question);
+  question->DoNo();
+  pressAgain();  // while it is still leaving
+  EXPECT_TRUE(windows->HasDialogByClass<DialogWindow>());
   engine::Input::Reset();
 }
 

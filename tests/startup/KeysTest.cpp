@@ -176,6 +176,8 @@ TEST_F(KeysTest, AFieldOfAFormIsSelectedWholeOnlyAfterItWasSubmitted) {
         << key;
     Settle();
   }
+  form->OnClose();
+  EXPECT_FALSE(InputField::Selected()) << "a phone's keyboard goes at once";
 }
 
 // Or what he tells a friend would end in the chat.

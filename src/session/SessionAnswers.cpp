@@ -9,6 +9,7 @@
 #include "net/areas/CharacterDALC.h"
 #include "session/Project.h"
 #include "startup/GameData.h"
+#include "startup/LoadingScreen.h"
 #include "startup/Main.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -67,9 +68,8 @@ std::optional<HeroFacts::Dungeon> CurrentDungeon() {
 
 bool AskWhetherThere(std::function<void()> onAnswer) {
   auto& windows = GameData::instance().windowGenerator;
-  auto& main = GameData::instance().main;
   if (!windows || windows->HasDialogByClass("BattleCaptureWindow")) return false;
-  if (main && main->isLoading()) return false;  // a message would end the cover, say of a payment
+  if (IsLoading()) return false;  // a message would end the cover, say of a payment
   auto* question =
       windows->NewConfirmMessageWindow({.title = Language::GetString(LanguageLink::ERROR_NAME),
                                         .description = Language::GetString(LanguageLink::SERVER_IDLE_MESSAGE),

@@ -11,5 +11,9 @@ inline void ShowLoading(const std::string& text = "") {
 inline void HideLoading() {
   if (auto& main = GameData::instance().main) main->HideLoading();
 }
+inline bool IsLoading() {
+  auto& main = GameData::instance().main;
+  return main && main->isLoading();
+}
 
 }  // namespace stelmaran

@@ -108,7 +108,7 @@ engine::Routine LeaveTextField() {
 }
 
 // The last one, unless another lies above it: no key acts on what nobody sees. A conversation leaves the keys
-// to what has opened beside it, unless the player writes there.
+// to what has opened beside it, unless the player writes there; but upon the chat or a card it comes first.
 WindowsMain* WindowInFront(WindowGenerator& windows) {
   auto *last = windows.GetLastDialog(), *front = last;
   const auto* field = engine::InputField::Selected();

@@ -229,13 +229,13 @@ TEST_F(FactoriesTest, TheChatIsInViewAgainAfterItsChild) {
   Settle();
   windows->GetLastDialog()->OnClose();
   Settle();
-  EXPECT_TRUE(windows->chatVisible);
+  EXPECT_TRUE(windows->chatVisible());
 }
 
 TEST_F(FactoriesTest, TheChatLeavesTheStackAndComesBack) {
   Ref chat = OpenChat();
   Settle();
-  EXPECT_TRUE(windows->chatVisible);
+  EXPECT_TRUE(windows->chatVisible());
   chat->OnClose();
   Pass(0.2);
   windows->ShowChat(*chat, GameContainer::LAYER_CHAT_WINDOWS);  // while it leaves
@@ -243,7 +243,7 @@ TEST_F(FactoriesTest, TheChatLeavesTheStackAndComesBack) {
   EXPECT_EQ(windows->dialogCount(), 1);
   EXPECT_TRUE(chat->DoBack());
   Settle();
-  EXPECT_FALSE(windows->chatVisible);
+  EXPECT_FALSE(windows->chatVisible());
   EXPECT_EQ(windows->dialogCount(), 0);
   EXPECT_TRUE(chat);
 }

@@ -44,11 +44,11 @@ bool LetsChangeGear() {
   return !open.empty() && (open.back()->Is("CharacterWindow") || open.back()->Is("VictoryWindow"));
 }
 
-void ChangeEquipment(const ItemRef& item, bool isArmory) {
-  auto* equipment = EquipmentBook::Lookup(item.id);
+void ChangeEquipment(const Action& action) {
+  auto* equipment = EquipmentBook::Lookup(action->itemRef()->id);
   if (!equipment) return;
   int slot = Equipment::getAvailableSlot(equipment->equipmentType());
-  if (isArmory)
+  if (action->itemType() == ItemRef::ITEM_TYPE_ARMORY)
     windows().NewArmoryEquipmentWindow(slot);
   else if (LetsChangeGear())
     windows().NewEquipmentWindow(slot);
@@ -68,9 +68,8 @@ void Change(const Action& action) {
   auto* row = action->itemData.get();
   switch (action->itemType()) {
     case ItemRef::ITEM_TYPE_EQUIPMENT:
-      return ChangeEquipment(*action->itemRef(), false);
     case ItemRef::ITEM_TYPE_ARMORY:
-      return ChangeEquipment(*action->itemRef(), true);
+      return ChangeEquipment(action);
     case ItemRef::ITEM_TYPE_MOUNT:
       windows().NewMountSelectWindow(hero->mounts(), true);
       break;

@@ -15,7 +15,6 @@
 #include "device/PersistentPlayerData.h"
 #include "dungeon/Dungeon.h"
 #include "engine/input/Input.h"
-#include "engine/input/Pointers.h"
 #include "engine/motion/Clock.h"
 #include "engine/system/Clipboard.h"
 #include "engine/text/Unicode.h"
@@ -225,10 +224,6 @@ void ChatBox::DoDisable() { object()->GetOrAdd<engine::GroupAlpha>()->interactab
 
 void ChatBox::TakeKeyboard() {
   if (!AppInfo::IsMobile()) inputTxt->Activate();
-}
-
-void ChatBox::ReleaseKeyboard() {
-  if (engine::Pointers::Selected() == inputTxt->object()) engine::Pointers::Select(nullptr);
 }
 
 // Late, so that the game's own keys have passed over this Escape, as they do while somebody types.

@@ -37,7 +37,6 @@ class ChatBox : public engine::Component {
   void DoEnable();
   void DoDisable();
   void TakeKeyboard();  // not on a phone, where that would cover the lines
-  void ReleaseKeyboard();
 
   bool shown = false;
 

@@ -56,16 +56,9 @@ void ChatWindow::OnScrollInStart(WindowsMain*) {
   DoUpdate();
 }
 
-void ChatWindow::OnVisible(bool visible) { windows().chatVisible = visible; }
-
 void ChatWindow::DoStartWindow() {
   SetTab(currentTab);
   if (!windows().IsCovered(*this)) GetPanel(currentTab)->TakeKeyboard();
-}
-
-void ChatWindow::Disable() {
-  WindowsMain::Disable();
-  GetPanel(currentTab)->ReleaseKeyboard();
 }
 
 void ChatWindow::Park() {

@@ -33,8 +33,6 @@ class ChatWindow : public WindowsMain {
   void SetTab(int tab);
   void DoUpdate();
   void DoStartWindow() override;
-  void OnVisible(bool visible) override;
-  void Disable() override;
   void DoDestroy() override;
 
   Ref<Object> bg;

@@ -7,8 +7,7 @@
 #include "net/areas/ChatDALC.h"
 #include "session/Project.h"
 #include "startup/Current.h"
-#include "startup/GameData.h"
-#include "startup/Main.h"
+#include "startup/LoadingScreen.h"
 #include "ui/framework/WindowGenerator.h"
 #include "world/grid/KeyDirection.h"
 
@@ -69,11 +68,10 @@ void ConversationWindow::LoadDetails(Conversation& with, int othersOpen) {
   Enable();
 }
 
-// Ready for an answer, unless something covers it, or the player is writing elsewhere, or walks, fights or fishes
-// by the keys.
+// Ready for an answer, unless something covers it, or the player is writing elsewhere, or walks, fights or
+// fishes by the keys.
 void ConversationWindow::OnFirstFrame() {
-  auto& main = GameData::instance().main;
-  if (engine::InputField::Selected() || windows().IsCovered(*this) || (main && main->isLoading())) return;
+  if (engine::InputField::Selected() || windows().IsCovered(*this) || IsLoading()) return;
   if (!KeyDirection::Held() && !Current::project().battle && !Fishing()) chatBox->TakeKeyboard();
 }
 

@@ -106,6 +106,10 @@ WindowsMain* WindowGenerator::GetDialogByClass(std::string_view windowClass) con
     if (dialog.window && dialog.window->Is(windowClass)) return dialog.window.get();
   return nullptr;
 }
+bool WindowGenerator::chatVisible() const {
+  auto* chat = GetDialogByClass("ChatWindow");
+  return chat && (chat->isShown() || chat->scrollingIn);
+}
 int WindowGenerator::GetDialogCountWithout(const Classes& classes) const {
   for (auto name : classes) CheckClass(name);
   return int(std::count_if(_dialogs.begin(), _dialogs.end(),

@@ -108,7 +108,7 @@ class WindowGenerator : public engine::Component,
   void AddScrollOutAndDestroyListeners(WindowsMain* window);
 
   // ---- The game's own interface names it too, but nobody in the game asks.
-  bool chatVisible = false;  // the chat window is down on the screen
+  bool chatVisible() const;  // the chat window is down on the screen
 
  protected:
   void OnCreated() override;

@@ -12,7 +12,7 @@
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
-#include "startup/Main.h"
+#include "startup/LoadingScreen.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/lists/DropdownWindow.h"
 #include "ui/menu/tutorial/TutorialManager.h"
@@ -97,7 +97,6 @@ void WindowsMain::ForceScrollDown(bool forceBg, Object* bg) {
   AnimateIn(true);
   SCROLL_IN_START.Raise(this);
   CheckSoundIn();
-  OnVisible(true);
 }
 
 void WindowsMain::DoShow() {
@@ -191,7 +190,6 @@ void WindowsMain::Slide(const Path& path, float speed, std::function<void()> the
 // The layout's animator shows it, as by a shade behind the window.
 void WindowsMain::SetDown(bool down) {
   if (auto* animator = Get<Animator>()) animator->SetBool("onDown", down);
-  OnVisible(down);
 }
 
 // ---- input
@@ -268,7 +266,7 @@ bool WindowsMain::Answer(const std::function<void()>& func) const {
   auto& root = GameData::instance();
   if (!func || off || scrollingIn || scrollingOut) return false;
   if (root.tutorialManager && root.tutorialManager->hasPopup()) return false;
-  if (root.main && root.main->isLoading()) return false;
+  if (IsLoading()) return false;
   auto handler = func;  // it may clear itself
   handler();
   Pointers::Used().Raise();

@@ -74,7 +74,6 @@ class WindowsMain : public engine::Component {
   virtual void Enable();
   virtual void Disable();
   virtual void DoStartWindow() {}  // after each slide-in
-  virtual void OnVisible(bool) {}  // as it begins to come down, and to leave
   // Above a child, and back again.
   void DoHide();
   void DoShow();

@@ -18,15 +18,7 @@ AdminLoginWindow* AdminLoginWindow::New(WindowGenerator& windows, WindowPlace pl
   return windows.Open<AdminLoginWindow>(windows.ADMIN, place);
 }
 
-void AdminLoginWindow::LoadDetails() {
-  windows().CHANGE.Add(this, &AdminLoginWindow::OnWindowsChange);
-  CreateWindow();
-}
-
-// After a message the field has the keyboard again.
-void AdminLoginWindow::OnWindowsChange() {
-  if (!disabled() && windows().GetLastDialog() == this) passwordTxt->Activate();
-}
+void AdminLoginWindow::LoadDetails() { CreateWindow(); }
 
 void AdminLoginWindow::Enable() {
   WindowsMain::Enable();

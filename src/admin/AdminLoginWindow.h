@@ -12,7 +12,6 @@ class AdminLoginWindow : public AdminBaseWindow {
   void Enable() override;
 
  private:
-  void OnWindowsChange();
   void OnValueChanged();
   void OnLoginBtn();
   void DoLogin();

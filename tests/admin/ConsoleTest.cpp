@@ -65,6 +65,8 @@ TEST_F(ConsoleTest, OnlyAnAcceptedLoginIsKept) {
   Answer(AdminDALC::LOGIN, {{ERROR_CODE, 0}});
   EXPECT_EQ(Device().adminPassword.get(), "");
   EXPECT_FALSE(hero->adminLoggedIn || windows->HasDialogByClass<AdminWindow>());
+  windows->GetLastDialog()->DoForward();
+  EXPECT_TRUE(Part<InputField>(login, "passwordTxt").hasFocus());
 
   Submit(login, "passwordTxt", typed);
   Answer(AdminDALC::LOGIN);

@@ -1,6 +1,8 @@
 #include "battle/abilities/AbilityTile.h"
 #include "battle/capture/BattleCaptureWindow.h"
+#include "battle/hud/BattleControls.h"
 #include "battle/hud/BattleEntitySelectWindow.h"
+#include "battle/hud/BattleHudTiles.h"
 #include "battle/model/AbilityRef.h"
 #include "battle/model/AbilityTarget.h"
 #include "companions/familiars/FamiliarWindow.h"
@@ -11,6 +13,7 @@
 #include "net/ServerExtension.h"
 #include "startup/Current.h"
 #include "tests/battle/BattleFixture.h"
+#include "tests/support/Clicks.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/tutorial/TutorialManager.h"
 
@@ -66,6 +69,21 @@ TEST_F(ControlsTest, KeysChooseWhatCanBePaidAndThenATarget) {
 
   Play(script.Do(ACTION_BLOCK_SKILLS, 0, {{BATTLE_ENTITY_BLOCK_SKILLS_STATUS, true}}));
   EXPECT_THAT(Clickable(), ElementsAre(true, false, false));
+}
+
+TEST_F(ControlsTest, ATileClicksOnceWhenItIsUsed) {
+  BattleScript script;
+  Play(script.Hero(0, "sword_rare", {{BATTLE_ENTITY_DAMAGE_GAINED, 5}}).Enemy("kobold").Turn(0));
+  Pass(1);
+  auto tiles = At(0).GetAbilityTiles(*battle->controls->battleUI);
+  auto clicksOf = [](engine::Component& tile) { return ClicksIn([&] { Click(tile.object()); }); };
+  EXPECT_EQ(clicksOf(*tiles[2]), 0) << "she can't pay it";
+  EXPECT_EQ(clicksOf(*battle->controls->battleUI->damageGainTile), 1);
+  Refuse(BattleDALC::USE_DAMAGE_GAIN);
+  Settle();
+  windows->GetLastDialog()->OnClose();
+  Settle();
+  EXPECT_EQ(clicksOf(*tiles[0]), 1);
 }
 
 TEST_F(ControlsTest, DigitsRestOnlyBehindACard) {

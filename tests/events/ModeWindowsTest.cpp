@@ -203,6 +203,24 @@ TEST_F(ModeWindowsTest, LootIsCollectedEventByEvent) {
   EXPECT_EQ(hero().gauntletEventLootID, -1);
 }
 
+TEST_F(ModeWindowsTest, TheKeyThatGoesOnCollectsWhatWaits) {
+  hero().guildData = CharacterGuildData::fromServerObject({{GUILD_ID, 901}});
+  const std::pair<int, std::function<WindowsMain*()>> modes[] = {
+      {EventRef::EVENT_TYPE_PVP, [&] { return windows->NewPvPEventWindow(); }},
+      {EventRef::EVENT_TYPE_RIFT, [&] { return windows->NewRiftEventWindow(); }},
+      {EventRef::EVENT_TYPE_GAUNTLET, [&] { return windows->NewGauntletEventWindow(); }},
+      {EventRef::EVENT_TYPE_INVASION, [&] { return windows->NewInvasionEventWindow(); }},
+      {EventRef::EVENT_TYPE_GVG, [&] { return windows->NewGvGEventWindow(); }},
+      {EventRef::EVENT_TYPE_GVE, [&] { return windows->NewGvEEventWindow(); }}};
+  for (auto& [type, open] : modes) {
+    auto* window = open();
+    Answer(type, {}, {{EVENT_ID, 3}});
+    EXPECT_EQ(sent.By([&] { window->DoForward(); }).action, EventMode::Of(type).requests.lootItems) << type;
+    window->DoDestroy();
+    HideLoading();
+  }
+}
+
 TEST_F(ModeWindowsTest, TheChosenCostIsCheckedSentAndKept) {
   Device().SetPvPEventBonus(7);
   windows->NewPvPEventWindow();

@@ -104,9 +104,14 @@ TEST(GuildTest, ApplicantsAndRequestsHaveTheirOwnOrders) {
   EXPECT_EQ(names(GuildApplicantsWindow::Sorted(applicants, GuildApplicantsWindow::SORT_LOGIN)),
             "Al Zed bo ");
   EXPECT_EQ(names(GuildApplicantsWindow::Sorted(applicants, GuildApplicantsWindow::SORT_NAME)), "Zed bo Al ");
+  EXPECT_EQ(names(GuildApplicantsWindow::Sorted(applicants, GuildApplicantsWindow::SORT_LEVEL)),
+            "bo Al Zed ");
   EXPECT_EQ(names(FriendRequestWindow::Sorted(requests, FriendRequestWindow::SORT_LOGIN)), "Zed bo Al ");
   EXPECT_EQ(names(FriendRequestWindow::Sorted(requests, FriendRequestWindow::SORT_LEVEL)), "bo Al Zed ");
   EXPECT_EQ(names(FriendRequestWindow::Sorted(requests, FriendRequestWindow::SORT_NAME)), "Al bo Zed ");
+  applicants[2] = std::make_shared<UserData>(ServerObject(practice::Folk()[3]).Put(CHARACTER_NAME, "Ève"));
+  EXPECT_EQ(names(GuildApplicantsWindow::Sorted(applicants, GuildApplicantsWindow::SORT_NAME)),
+            "Zed Ève bo ");
 }
 
 // What the windows never send, and a server must refuse all the same.

@@ -163,6 +163,12 @@ TEST_F(AccountLoginTest, TabGoesRound) {
     Input::Key("Tab");
     Pass(0.1);
   }
+  Current::windows().ShowError("wrong");
+  Settle();
+  Current::windows().GetLastDialog()->DoForward();
+  Input::Key("Tab");
+  Pass(0.1);
+  EXPECT_TRUE(window->object()->FindBelow("emailTxt")->Get<InputField>()->hasFocus()) << "from where he was";
 }
 
 TEST_F(AccountLoginTest, ThePlatformHasHalfAMinute) {

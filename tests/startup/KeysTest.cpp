@@ -275,4 +275,41 @@ TEST_F(KeysTest, WhetherHeIsThereIsAskedAboveAllElseButNotDuringAWait) {
   EXPECT_TRUE(main().isLoading());
 }
 
+TEST_F(KeysTest, WhatAnotherFriendSaysLiesBelowTheLineThatHeWrites) {
+  New("card", CHAT);
+  Settle();
+  auto* talk = Talk(7);
+  for (int other : {8, 9}) {
+    auto* below = Talk(other);
+    EXPECT_GT(talk->sortingLayer(), below->sortingLayer());
+    EXPECT_TRUE(Field(*talk).hasFocus());
+  }
+  engine::Pointers::Select(nullptr);
+  EXPECT_EQ(Main::GetScreenFocus(), talk) << "Escape closes this one";
+  auto* next = windows->GetDialogByClass<ConversationWindow>();
+  Field(*next).Activate();
+  EXPECT_GT(next->sortingLayer(), talk->sortingLayer()) << "he answers";
+}
+
+TEST_F(KeysTest, NothingHidesTheConversationThatHeAsksFor) {
+  for (bool open : {false, true}) {
+    for (int layer : {-1, CHAT, int(GameContainer::LAYER_NOTIFICATION)}) {
+      if (open) Talk();
+      auto* card = New("card", layer);
+      Settle();
+      auto* tools = New("tools", WindowPlace(card->object(), layer));
+      Settle();
+      ConversationWindow::WriteTo(7, "Odile");
+      Pass(0.1);
+      auto* talk = windows->GetDialogByClass<ConversationWindow>();
+      EXPECT_TRUE(Field(*talk).hasFocus()) << layer;
+      tools->OnClose();
+      Settle();
+      EXPECT_GT(talk->sortingLayer(), card->sortingLayer()) << layer;
+      EXPECT_EQ(talk->layer, CHAT) << "a fight doesn't sweep it away";
+      Clear();
+    }
+  }
+}
+
 }  // namespace

@@ -9,6 +9,7 @@
 #include "social/chat/ChatBox.h"
 #include "social/chat/ConversationWindow.h"
 #include "startup/Current.h"
+#include "tests/support/Clicks.h"
 #include "tests/support/GameStage.h"
 #include "tests/support/GameVariables.h"
 
@@ -215,6 +216,14 @@ TEST_F(ChatTest, FollowsTheNewestLineUnlessTheReaderLooksBack) {
   Stream().ScrollLines(-100);
   hearMore(3);
   EXPECT_FLOAT_EQ(Stream().offset().y, Stream().range().y);
+}
+
+TEST_F(ChatTest, ReturnClicksWhenItSendsALine) {
+  Field().Activate();
+  Field().SetText("Hello");
+  EXPECT_EQ(ClicksIn([] { WithControl("Return"); }), 0);
+  EXPECT_EQ(ClicksIn([] { Input::Key("Return"), Frame(); }), 1);
+  EXPECT_EQ(box->sent.size(), 1u);
 }
 
 TEST_F(ChatTest, AConversationLeavesTheKeyboardToWhoeverWrites) {

@@ -1,6 +1,7 @@
 #include "core/ErrorCode.h"
 #include "engine/text/RichText.h"
 #include "net/areas/EventDALC.h"
+#include "tests/support/Clicks.h"
 #include "tests/support/MenuStage.h"
 #include "tests/support/SentRequests.h"
 #include "ui/menu/GameNotification.h"
@@ -70,6 +71,16 @@ TEST_F(NotificationTest, NewsEndByThemselvesAndQuestionsWait) {
   Settle();
   EXPECT_TRUE(Types().empty());
   EXPECT_FALSE(Named("banner")->active());
+}
+
+TEST_F(NotificationTest, ATextThatLeadsToItsSenderClicks) {
+  for (auto [type, clicks] : {std::pair{Banner::TYPE_PLAYER_LOGIN, 1}, {Banner::TYPE_GUILD_LEAVE, 0}}) {
+    Add(type, "", hero().id);
+    Pass(1);
+    EXPECT_EQ(ClicksIn([] { Click(Named("contentTxt")); }), clicks) << type;
+    banner->ForceNotificationEnd();
+    Pass(1);
+  }
 }
 
 TEST_F(NotificationTest, AnEntryThatIsEndedTakesItsTimerAlong) {

@@ -8,11 +8,13 @@
 #include "session/Project.h"
 #include "social/chat/ChatLinkTesting.h"
 #include "social/chat/ChatStream.h"
+#include "social/chat/ConversationWindow.h"
 #include "social/friends/FriendList.h"
 #include "social/friends/FriendWindow.h"
 #include "social/guild/GuildScreen.h"
 #include "social/guild/home/GuildMainPanel.h"
 #include "social/guild/home/GuildWindow.h"
+#include "tests/support/Clicks.h"
 #include "tests/support/GameStage.h"
 #include "ui/framework/Sample.h"
 
@@ -78,6 +80,27 @@ TEST_F(SocialWindowsTest, TheArrowsScrollALongMessage) {
     Click(box->object()->FindBelow(arrow));
     EXPECT_NEAR(field->scrollPosition(), position, 0.001) << arrow;
   }
+}
+
+TEST_F(SocialWindowsTest, TheGuildsFormTakesItsKeysBesideAFriendsMessage) {
+  auto* form = Show("GuildCreateWindow")->object();
+  auto *name = form->FindBelow("guildNameTxt")->Get<InputField>(),
+       *initials = form->FindBelow("guildInitialsTxt")->Get<InputField>();
+  name->Activate();
+  auto* talk = windows->OpenConversation(Character::Playing()->conversationWith(7, "Bo"));
+  auto press = [](const char* key) { Input::Key(key), Frame(2); };
+  press("Tab");
+  EXPECT_TRUE(initials->hasFocus());
+  press("Tab");
+  EXPECT_TRUE(name->hasFocus());
+  EXPECT_EQ(ClicksIn([&] { press("Return"); }), 1) << "it says what is missing";
+  windows->GetLastDialog()->OnClose();
+  Settle();
+
+  auto* answer = talk->object()->GetBelow<InputField>();
+  answer->Activate();
+  press("Tab");
+  EXPECT_TRUE(answer->hasFocus());
 }
 
 TEST_F(SocialWindowsTest, DecliningAllDropsThePendingInvitations) {

@@ -4,6 +4,7 @@
 #include "battle/model/AbilityRef.h"
 #include "data/AppInfo.h"
 #include "engine/draw/Canvas.h"
+#include "engine/input/Pointers.h"
 #include "engine/motion/Animator.h"
 #include "engine/text/Text.h"
 #include "ui/framework/widgets/TextTooltip.h"
@@ -86,7 +87,10 @@ void AbilityTile::OnPointerExit(const engine::PointerEvent& event) {
 void AbilityTile::OnPointerClick(const engine::PointerEvent&) {
   if (onOverrideClick) return onOverrideClick();
   if (!usable || (AppInfo::IsMobile() && active())) return;  // that press was for the tooltip
-  if (auto choose = onClicked) choose(*ability);
+  auto choose = onClicked;
+  if (!choose) return;
+  choose(*ability);
+  engine::Pointers::Used().Raise();
 }
 
 }  // namespace stelmaran

@@ -8,6 +8,7 @@
 #include "data/language/Language.h"
 #include "data/language/LanguageLink.h"
 #include "device/PersistentPlayerData.h"
+#include "engine/input/Pointers.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
 #include "startup/Current.h"
@@ -82,6 +83,7 @@ void BattleDamageGainTile::OnPointerClick(const engine::PointerEvent&) {
   if (AppInfo::IsMobile() && active()) return;  // that press was for the tooltip
   SetActive(false);
   SELECT.Raise();
+  engine::Pointers::Used().Raise();
 }
 
 }  // namespace stelmaran

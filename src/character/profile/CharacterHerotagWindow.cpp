@@ -37,7 +37,7 @@ CharacterHerotagWindow* CharacterHerotagWindow::New(WindowGenerator& windows, co
 void CharacterHerotagWindow::LoadDetails(const HeroName& hero) {
   _herotag = hero.herotag;
   ShowName(hero.name);
-  buttons->SetActive(hero.changeable);
+  for (auto& part : {buttons, helpBtn}) part->SetActive(hero.changeable);
   CreateWindow();
 }
 
@@ -53,7 +53,7 @@ void CharacterHerotagWindow::OnChangeBtn() {
 void CharacterHerotagWindow::OnHelpBtn() {
   windows().NewTextWindow(Language::GetString(LanguageLink::HEROTAG_HELP_TITLE),
                           Util::parseMultiLine(Language::GetString(LanguageLink::HEROTAG_HELP_DESC)),
-                          object());
+                          WindowPlace(object(), layer));
 }
 
 // ---- changing it

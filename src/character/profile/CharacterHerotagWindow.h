@@ -20,10 +20,10 @@ class CharacterHerotagWindow : public WindowsMain {
   void ShowName(const std::string& name);
 
   Ref<Text> nameTxt;
-  Ref<Object> buttons;
+  Ref<Object> buttons, helpBtn;  // for the own hero
   std::string _herotag;
 
-  COMPONENT(CharacterHerotagWindow, WindowsMain, nameTxt, buttons, OnChangeBtn, OnHelpBtn)
+  COMPONENT(CharacterHerotagWindow, WindowsMain, nameTxt, buttons, helpBtn, OnChangeBtn, OnHelpBtn)
 };
 
 // Renames the hero who plays. It closes with the server's answer, whatever that is.

@@ -13,6 +13,7 @@
 #include "net/areas/ChatDALC.h"
 #include "session/Project.h"
 #include "social/chat/ChatPlayerWindow.h"
+#include "social/chat/ConversationWindow.h"
 #include "social/model/guild/Guild.h"
 #include "startup/Current.h"
 #include "world/model/InstanceBook.h"
@@ -149,7 +150,7 @@ void CharacterProfileWindow::OnUnignoreBtn() {
 }
 
 void CharacterProfileWindow::OnChatBtn() {
-  windows().ShowConversation(characterData->charID, characterData->name);
+  ConversationWindow::WriteTo(characterData->charID, characterData->name);
 }
 
 void CharacterProfileWindow::OnDuelBtn() { Current::project().DoDuelSend(characterData->charID, online); }

@@ -146,7 +146,9 @@ void InputField::Handle(const Stroke& stroke) {
     Ref<InputField> self = this;
     isSubmitted = true;
     submitted.Raise();
-    if (self) submit(text());
+    if (!self || !submit) return;
+    submit(text());
+    Pointers::Used().Raise();  // who has listened says so itself
     return;
   }
   if (stroke.control && HandleShortcut(stroke.key)) return;

@@ -13,7 +13,7 @@ void EventModeWindow::WireButtons() {
   Wire(playBtn->object(), &EventModeWindow::OnPlayBtn);
   Wire(lootView.get(), &EventModeWindow::OnLootBtn);
   Wire(helpBtn.get(), &EventModeWindow::OnHelpBtn);
-  ListenForForward([this] { OnPlayBtn(); });
+  ListenForForward([this] { lootEventID < 0 ? OnPlayBtn() : OnLootBtn(); });
 }
 
 void EventModeWindow::ShowReadiness() { playBtn->SetInteractable(eventRef && !checkingStats); }

@@ -15,6 +15,7 @@
 #include "device/PersistentPlayerData.h"
 #include "dungeon/Dungeon.h"
 #include "engine/input/Input.h"
+#include "engine/input/Pointers.h"
 #include "engine/motion/Clock.h"
 #include "engine/system/Clipboard.h"
 #include "engine/text/Unicode.h"
@@ -143,7 +144,9 @@ void ChatBox::ClearChat() {
 void ChatBox::OnInputChange() { Util::SetButton(sendBtn.get(), !inputTxt->text().empty()); }
 
 void ChatBox::OnSubmitInputTxt() {
-  if (!engine::Input::IsControlHeld()) OnSendBtn();
+  if (Input::IsControlHeld()) return;
+  OnSendBtn();
+  engine::Pointers::Used().Raise();
 }
 
 void ChatBox::OnSendBtn() {

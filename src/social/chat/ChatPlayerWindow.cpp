@@ -9,6 +9,7 @@
 #include "net/areas/ChatDALC.h"
 #include "session/Project.h"
 #include "social/chat/ChatMuteLogWindow.h"
+#include "social/chat/ConversationWindow.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/framework/widgets/lists/DropdownList.h"
 
@@ -104,9 +105,9 @@ void ChatPlayerWindow::OnReasonDropdown() {
 
 // ---- other windows
 
-void ChatPlayerWindow::OnMessageBtn() { windows().ShowConversation(charID, name); }
+void ChatPlayerWindow::OnMessageBtn() { ConversationWindow::WriteTo(charID, name); }
 
-void ChatPlayerWindow::OnViewBtn() { windows().ShowPlayer(charID); }
+void ChatPlayerWindow::OnViewBtn() { windows().ShowPlayer(charID, layer); }
 
 void ChatPlayerWindow::OnMutesBtn() { windows().NewChatMuteLogWindow(charID, WindowPlace(object(), layer)); }
 

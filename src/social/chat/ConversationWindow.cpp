@@ -41,7 +41,7 @@ void ConversationWindowBg::OnDrag(const engine::PointerEvent& event) {
 ConversationWindow* ConversationWindow::New(WindowGenerator& windows, Conversation& conversation,
                                             WindowPlace place) {
   place.unasked = true;
-  return windows.OpenWith<ConversationWindow>(windows.CHAT, place, [&](ConversationWindow& window) {
+  auto* opened = windows.OpenWith<ConversationWindow>(windows.CHAT, place, [&](ConversationWindow& window) {
     auto& open = windows.conversationsWindow;
     window.OnWindowClose.Add(&windows, [&open](ConversationWindow* closed) {  // and those cleared away
       std::erase_if(open, [&](auto& one) { return !one || one == closed; });
@@ -49,6 +49,35 @@ ConversationWindow* ConversationWindow::New(WindowGenerator& windows, Conversati
     window.LoadDetails(conversation, int(open.size()));
     open.push_back(&window);
   });
+  const auto* field = engine::InputField::Selected();
+  if (auto* other = field ? field->object()->GetAbove<ConversationWindow>() : nullptr) other->OnWriting();
+  return opened;
+}
+
+// What has come with the banner lies above all conversations, unless it comes down to them.
+void ConversationWindow::WriteTo(int charID, const std::string& name) {
+  constexpr int above = GameContainer::LAYER_NOTIFICATION, layer = GameContainer::LAYER_CHAT_WINDOWS;
+  const auto& conversation = windows().ShowConversation(charID, name);
+  for (auto* card : windows().GetDialogsByClass<WindowsMain>())
+    if (card->layer == above) card->layer = layer;
+  for (auto* window : windows().GetDialogsByClass<ConversationWindow>())
+    if (window->shown == &conversation) window->ComeToFront(), window->AwaitText();
+}
+
+bool ConversationWindow::isOnTop() const {
+  return std::ranges::none_of(windows().GetDialogsByClass<ConversationWindow>(),
+                              [this](auto* other) { return other->sortingLayer() > sortingLayer(); });
+}
+
+// He sees what he writes, whoever else has something to say.
+void ConversationWindow::OnWriting() {
+  if (!isOnTop()) ComeToFront();
+}
+
+void ConversationWindow::ComeToFront() {
+  WindowPlace place(layer);
+  place.unasked = true;
+  windows().Push(this, place);
 }
 
 void ConversationWindow::LoadDetails(Conversation& with, int othersOpen) {
@@ -57,6 +86,7 @@ void ConversationWindow::LoadDetails(Conversation& with, int othersOpen) {
   with.CHANGE.Add(this, &ConversationWindow::OnConversationChange);
   nameTxt->SetText(Util::Literal(with.name));
   chatBox->Create(with);
+  chatBox->object()->GetBelow<engine::InputField>()->selected.Add(this, &ConversationWindow::OnWriting);
   panel->SetAnchoredPosition(panel->box().anchoredPosition +
                              engine::Vector2(-24, -34) * float(othersOpen % placesInRow));
   ListenForForward([] {
@@ -68,10 +98,9 @@ void ConversationWindow::LoadDetails(Conversation& with, int othersOpen) {
   Enable();
 }
 
-// Ready for an answer, unless something covers it, or the player is writing elsewhere, or walks, fights or
-// fishes by the keys.
-void ConversationWindow::OnFirstFrame() {
-  if (engine::InputField::Selected() || windows().IsCovered(*this) || IsLoading()) return;
+// Unless something covers it, or the player is writing elsewhere, or walks, fights or fishes by the keys.
+void ConversationWindow::AwaitText() {
+  if (engine::InputField::Selected() || !isOnTop() || windows().IsCovered(*this) || IsLoading()) return;
   if (!KeyDirection::Held() && !Current::project().battle && !Fishing()) chatBox->TakeKeyboard();
 }
 

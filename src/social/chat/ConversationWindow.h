@@ -33,6 +33,7 @@ class ConversationWindow : public WindowsMain {
  public:
   static ConversationWindow* New(WindowGenerator& windows, Conversation& conversation,
                                  WindowPlace place = {});
+  static void WriteTo(int charID, const std::string& name);  // the player asks for it, and sees it
   ObjectEvent<ConversationWindow*> OnWindowClose;
 
   void LoadDetails(Conversation& with, int othersOpen);
@@ -40,7 +41,11 @@ class ConversationWindow : public WindowsMain {
   Conversation& conversation() const { return *shown; }
 
  private:
-  void OnFirstFrame() override;
+  bool isOnTop() const;  // of the conversations
+  void OnWriting();
+  void ComeToFront();
+  void AwaitText();
+  void OnFirstFrame() override { AwaitText(); }
   void OnLateFrame() override;
   void OnConversationChange();
 

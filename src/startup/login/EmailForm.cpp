@@ -3,8 +3,8 @@
 #include "core/util/Names.h"
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
-#include "engine/input/Input.h"
 #include "startup/Main.h"
+#include "ui/framework/FollowTab.h"
 #include "ui/framework/LeadBackTo.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -21,14 +21,7 @@ void EmailForm::DoStartWindow() {
   if (empty != fields.end()) (*empty)->Activate();
 }
 
-// After a message it leads back to the field that had the focus before.
-void EmailForm::OnFrame() {
-  auto focused = std::ranges::find_if(fields, [](auto& field) { return field->hasFocus(); });
-  if (focused != fields.end()) current = size_t(focused - fields.begin());
-  if (disabled() || !engine::Input::IsKeyPressed("Tab") || windows().hasPopup()) return;
-  if (focused != fields.end()) current = (current + 1) % fields.size();
-  fields[current]->Activate();
-}
+void EmailForm::OnFrame() { FollowTab(*this, fields); }
 
 void EmailForm::OnEmailTxtValueChanged() { emailTxt->KeepOnly(Util::EmailAllowed); }
 

@@ -32,7 +32,6 @@ class EmailForm : public WindowsMain {
 
  private:
   void OnEmailTxtValueChanged();
-  size_t current = 0;  // of `fields`
 
   COMPONENT(EmailForm, WindowsMain, emailTxt, fields, OnEmailTxtValueChanged)
 };

@@ -2,6 +2,7 @@
 
 #include "data/language/Language.h"
 #include "engine/draw/Canvas.h"
+#include "engine/input/Pointers.h"
 #include "engine/text/RichText.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
@@ -140,6 +141,7 @@ void GameNotification::OnContentClick() {
   if (entries.empty() || !NotificationKind::Of(entries.front().type).selects || entries.front().charID < 1)
     return;
   Current::windows().ShowPlayer(entries.front().charID);
+  Pointers::Used().Raise();
 }
 
 }  // namespace stelmaran

@@ -121,11 +121,15 @@ void GuildMainPanel::SetData(std::shared_ptr<GuildData> data) {
   guildData = std::move(data);
   object()->GetOrAdd<engine::GroupAlpha>()->interactable = bool(guildData);
   if (guildData) guildMessageBox->SetMessage(guildData->message);
-  levelTxt->SetText(guildData ? Util::NumberFormat(guildData->level) : "-");
   UpdateExp();
 }
 
+void GuildMainPanel::SetInventory(const Inventory& latest) {
+  if (guildData) guildData->inventory = latest;
+}
+
 void GuildMainPanel::UpdateExp() {
+  levelTxt->SetText(guildData ? Util::NumberFormat(guildData->level) : "-");
   if (!guildData) {
     expTxt->SetText("-");
     return expBar->UpdateBar(0, 10);
@@ -145,6 +149,7 @@ void GuildMainPanel::UpdateMembers() {
       {Util::NumberFormat(online)}));
   membersTxt->SetText(Util::NumberFormat(guild->members.size()) + "/" +
                       Util::NumberFormat(Character::Playing()->getGuildMemberLimit()));
+  UpdateExp();  // the windows that share the guild's state may have renewed it
 }
 
 void GuildMainPanel::UpdateButtons() {

@@ -37,6 +37,7 @@ class GuildMainPanel : public engine::Component {
  public:
   void LoadDetails(GuildScreen& window);
   void SetData(std::shared_ptr<GuildData> data);  // none: nothing can be used
+  void SetInventory(const Inventory& latest);
 
  private:
   void DoLoadData();

@@ -42,8 +42,10 @@ void GuildShopPanel::Show() {
 void GuildShopPanel::DoLoadShop() {
   auto onShop = [this](const ServerObject& reply) {
     SetHonor(reply.GetInt(Keys::GUILD_HONOR));
-    guildLevel = GuildData::fromServerObject(reply).level;
+    auto guild = GuildData::fromServerObject(reply);
+    guildLevel = guild.level;
     UpdateList();
+    if (guild.inventory) INVENTORY.Raise(*guild.inventory);
   };
   window->Ask(GuildDALC::instance().doLoadShop(), onShop, {.loading = false});
 }

@@ -6,6 +6,7 @@
 
 namespace stelmaran {
 
+class Inventory;
 struct GuildShopRef;
 
 struct GuildShopItem {
@@ -31,6 +32,8 @@ class GuildShopList : public engine::List<GuildShopItem, GuildShopCell> {
 // The tab where honour is spent. It asks the server whenever it is shown, and after each purchase.
 class GuildShopPanel : public engine::Component {
  public:
+  engine::Event<const Inventory&> INVENTORY;  // the guild's, with what its members buy for the hall
+
   void LoadDetails(GuildScreen& window);
   void Show();
 

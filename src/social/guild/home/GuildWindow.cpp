@@ -20,6 +20,7 @@ void GuildWindow::LoadDetails() {
   guildMainPanel->LoadDetails(*this);
   guildMembersPanel->LoadDetails(*this);
   guildShopPanel->LoadDetails(*this);
+  guildShopPanel->INVENTORY.Add(guildMainPanel.get(), &GuildMainPanel::SetInventory);
   guildEventsPanel->LoadDetails(*this);
   PauseDungeon();
   SetTab(TAB_MAIN);

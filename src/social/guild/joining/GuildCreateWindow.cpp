@@ -11,14 +11,13 @@
 #include "data/VariableBook.h"
 #include "data/language/Language.h"
 #include "data/language/LanguageLink.h"
-#include "engine/input/Input.h"
 #include "items/model/goods/CurrencyBook.h"
 #include "items/model/goods/ServiceRef.h"
 #include "net/areas/GuildDALC.h"
 #include "store/TransactionManager.h"
 #include "store/widgets/ServiceCost.h"
+#include "ui/framework/FollowTab.h"
 #include "ui/framework/LeadBackTo.h"
-#include "ui/framework/WindowGenerator.h"
 
 namespace stelmaran {
 
@@ -81,10 +80,7 @@ void GuildCreateWindow::UpdateCost() {
   ShowServiceCost(*serviceRef, CharterCurrency(*serviceRef), {*costTxt, *goldIcon, *creditsIcon});
 }
 
-void GuildCreateWindow::OnFrame() {
-  if (disabled() || !engine::Input::IsKeyPressed("Tab") || windows().GetLastDialog() != this) return;
-  (guildNameTxt->hasFocus() ? guildInitialsTxt : guildNameTxt)->Activate();
-}
+void GuildCreateWindow::OnFrame() { FollowTab(*this, fields); }
 
 void GuildCreateWindow::OnNameChanged() {
   auto allowed = Util::FilterUnicodeCharacters(guildNameTxt->text(), Util::FORBIDDEN_GUILDNAME_CHARS);

@@ -24,12 +24,13 @@ class GuildCreateWindow : public GuildScreen {
   void OnGuildCreateConfirm(const std::string& name, const std::string& initials, int currencyID, int cost);
 
   Ref<engine::InputField> guildNameTxt, guildInitialsTxt;
+  std::vector<Ref<engine::InputField>> fields;  // in the order of the Tab key
   Ref<Text> costTxt, initialsTxt;
   Ref<Object> goldIcon, creditsIcon;
   const ServiceRef* serviceRef = nullptr;
 
-  COMPONENT(GuildCreateWindow, GuildScreen, guildNameTxt, guildInitialsTxt, costTxt, initialsTxt, goldIcon,
-            creditsIcon, OnNameChanged, OnInitialsChanged, OnCreateBtn, DoGuildCreate)
+  COMPONENT(GuildCreateWindow, GuildScreen, guildNameTxt, guildInitialsTxt, fields, costTxt, initialsTxt,
+            goldIcon, creditsIcon, OnNameChanged, OnInitialsChanged, OnCreateBtn, DoGuildCreate)
 };
 
 }  // namespace stelmaran

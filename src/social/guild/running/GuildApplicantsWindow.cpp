@@ -15,20 +15,24 @@ namespace stelmaran {
 namespace {
 
 struct ApplicantOrder {
-  using Key = std::tuple<int64_t, int, std::string>;
+  struct Key {
+    int64_t first = 0;
+    int second = 0;
+    std::string name = {};
+  };
   std::string_view label;
   Key (*key)(const CharacterData& hero, bool online);
 };
 
 // clang-format off
 const ApplicantOrder applicantOrders[] = {
-    {LanguageLink::UI_LOGIN,     [](auto& hero, bool online) { return ApplicantOrder::Key{online ? INT32_MAX : -hero.loginMilliseconds(), 0, ""}; }},
-    {LanguageLink::UI_LEVEL,     [](auto& hero, bool) { return ApplicantOrder::Key{hero.level, hero.getTotalStats(), ""}; }},
-    {LanguageLink::UI_STATS,     [](auto& hero, bool) { return ApplicantOrder::Key{hero.getTotalStats(), hero.level, ""}; }},
-    {LanguageLink::STAT_POWER,   [](auto& hero, bool) { return ApplicantOrder::Key{hero.power, 0, ""}; }},
-    {LanguageLink::STAT_STAMINA, [](auto& hero, bool) { return ApplicantOrder::Key{hero.stamina, 0, ""}; }},
-    {LanguageLink::STAT_AGILITY, [](auto& hero, bool) { return ApplicantOrder::Key{hero.agility, 0, ""}; }},
-    {LanguageLink::UI_NAME,      [](auto& hero, bool) { return ApplicantOrder::Key{0, 0, Util::ToLower(hero.name)}; }},
+    {LanguageLink::UI_LOGIN,     [](auto& hero, bool online) { return ApplicantOrder::Key{online ? INT32_MAX : -hero.loginMilliseconds()}; }},
+    {LanguageLink::UI_LEVEL,     [](auto& hero, bool) { return ApplicantOrder::Key{hero.level, hero.getTotalStats()}; }},
+    {LanguageLink::UI_STATS,     [](auto& hero, bool) { return ApplicantOrder::Key{hero.getTotalStats(), hero.level}; }},
+    {LanguageLink::STAT_POWER,   [](auto& hero, bool) { return ApplicantOrder::Key{hero.power}; }},
+    {LanguageLink::STAT_STAMINA, [](auto& hero, bool) { return ApplicantOrder::Key{hero.stamina}; }},
+    {LanguageLink::STAT_AGILITY, [](auto& hero, bool) { return ApplicantOrder::Key{hero.agility}; }},
+    {LanguageLink::UI_NAME,      [](auto& hero, bool) { return ApplicantOrder::Key{.name = hero.name}; }},
 };
 // clang-format on
 
@@ -71,12 +75,12 @@ GuildApplicantsWindow* GuildApplicantsWindow::New(WindowGenerator& windows, Wind
 }
 
 GuildApplicantsWindow::Users GuildApplicantsWindow::Sorted(const Users& users, int order) {
-  std::multimap<ApplicantOrder::Key, std::shared_ptr<UserData>, std::greater<>> byKey;
-  for (const auto& user : users)
-    byKey.emplace(applicantOrders[order].key(*user->characterData(), user->online()), user);
-  Users sorted;
-  for (const auto& [key, user] : byKey) sorted.push_back(user);
-  return sorted;
+  using Key = ApplicantOrder::Key;
+  auto keyOf = applicantOrders[order].key;
+  auto by = [keyOf](auto part) {
+    return [=](auto& user) { return keyOf(*user->characterData(), user->online()).*part; };
+  };
+  return Util::SortVector(users, Util::ARRAY_DESCENDING, by(&Key::first), by(&Key::second), by(&Key::name));
 }
 
 void GuildApplicantsWindow::LoadDetails() {

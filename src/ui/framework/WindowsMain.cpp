@@ -149,6 +149,7 @@ void WindowsMain::CloseWithoutConfirmation(bool avoid) {
 
 void WindowsMain::SlideAway() {
   if (std::exchange(closing, true)) return;
+  OnLeaving();
   AnimateOut(true);
   SCROLL_OUT_START.Raise(this);
   CheckSoundOut();
@@ -158,7 +159,7 @@ void WindowsMain::SlideAway() {
 // Its own callbacks may have cleared it away already, and who hears of its end may try to.
 void WindowsMain::DoDestroy() {
   if (!Ref(this)) return;
-  closing = true;
+  if (!std::exchange(closing, true)) OnLeaving();
   pause = nullptr;
   DESTROYED.Raise(this);
   if (running()) object()->Destroy();

@@ -118,6 +118,9 @@ class WindowsMain : public engine::Component {
  protected:
   void CreateWindow(const Entrance& how = {});
   void OnCreated() override { CheckAsianFont(); }
+  // What must happen however the window goes: once, as it begins to leave, also when a fight sweeps it away.
+  // Not when the whole scene ends, as at a logout.
+  virtual void OnLeaving() {}
 
   // Waits for the answer to a request behind the loading screen. A refusal is shown, and enables the window.
   //   Ask(GuildDALC::instance().doKick(id), [this](auto&) { OnClose(); });

@@ -157,6 +157,7 @@ void ProjectReturns::OnCompleteDungeonTransitionToggleCheck() {
   if (rerun) return;
 
   auto follow = [this, type, defeated] { ShowAfterZoneCompleted(type, defeated); };
+  if (battle) return follow();
   if (defeated && Current::device().defeatAdvices) return ShowAdvice(follow);
   int highest = character ? character->zones.getHighestCompletedZoneID() : -1;
   if (type != Dungeon::TYPE_ZONE || character->lastZone == -1 || character->lastZone >= highest)
@@ -167,7 +168,7 @@ void ProjectReturns::OnCompleteDungeonTransitionToggleCheck() {
 }
 
 void ProjectReturns::ShowAfterZoneCompleted(int dungeonType, bool defeated) {
-  bool prompted = project().checkTutorial();
+  bool prompted = battle || project().checkTutorial();  // over a fight nothing opens
   prompted |= project().CheckCharacter();  // both run
   auto& root = GameData::instance();
   if (auto& node = root.lastNode(); node && character && character->zones.nodeIsCompleted(node->getNodeRef()))

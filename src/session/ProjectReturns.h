@@ -10,6 +10,7 @@ class ProjectReturns : public virtual ProjectContext {
  public:
   void onCompleteBattle();
   void OnCompleteDungeon();
+  void OnCompleteDungeonTransitionToggleCheck();  // he has seen its rewards, or a battle takes them away
   void OnAdviceDialogWindowClosed(
       int battleType);  // opens the window from which that kind of battle is reached
   void ShowAfterZoneCompleted(int dungeonType, bool defeated);
@@ -21,7 +22,6 @@ class ProjectReturns : public virtual ProjectContext {
   void onCompleteBattleTransitionToggle(int type);
   void GoOnInDungeon();
   void OnCompleteDungeonTransitionToggle();
-  void OnCompleteDungeonTransitionToggleCheck();
   void ShowAdvice(Call then);  // at once when there is none to give
   bool brawlRejoin = false;
 };

@@ -110,6 +110,7 @@ void ProjectScenes::onEnterBattle(const ServerObject& push) {
   }
   clearBattle();  // first, or the last one's result would lead home as it is swept away
   battle = Battle::fromServerObject(push);  // also before the windows go, or what follows them would open
+  if (instance) project().OnCompleteDungeonTransitionToggleCheck();  // of one whose rewards he still looks at
   if (dungeon) dungeon->extension.SetPaused(true);  // refused coins may have ended the encounter's pause
   windows()->ClearAllWindows({.chat = true});
   battle->complete.Add(&project(), &Project::onCompleteBattle);

@@ -41,6 +41,19 @@ TEST_F(ResultsTest, CountsUpAcrossLevelsAndAsksForEnergyOnce) {
   EXPECT_EQ(closes, 1) << "although the level's tutorial never came";
 }
 
+TEST_F(ResultsTest, AFightThatSweepsTheResultsAwayTakesNoEnergyOfANewLevel) {
+  const auto energy = Sent(CHARACTER_DALC, CharacterDALC::UPDATE_ENERGY);
+  for (double seconds : {0.1, 2.5, 5.0}) {  // under the banner, before the level has come, and after it
+    int64_t gain = Levels::getLevelExp(hero().level + 1) - Levels::getLevelExp(hero().level);
+    hero().exp = Levels::getLevelExp(hero().level + 1);
+    windows->NewVictoryWindow(VictoryDetails{.type = 1, .exp = gain});
+    bool celebrated = sent.By([&] { Pass(seconds); }) == energy;
+    bool swept = sent.By([&] { windows->ClearAllWindows({.chat = true}), Settle(); }) == energy;
+    EXPECT_NE(celebrated, swept) << seconds;
+    CharacterDALC::instance().dispatch(CharacterDALC::UPDATE_ENERGY, {{CHARACTER_CURRENT_ENERGY, 1}});
+  }
+}
+
 TEST_F(ResultsTest, OnlyPlainVictoriesCloseOnAutoPilot) {
   hero().autoPilot = true;
   for (auto [type, stays] : {std::pair{1, false}, {2, true}, {9, true}}) {

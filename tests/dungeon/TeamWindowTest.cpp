@@ -60,4 +60,15 @@ TEST_F(TeamWindowTest, TheHeroGoesOnceTheServerHasAnsweredAboutHisGear) {
   EXPECT_EQ(hero->equipment->getEquipmentSlot(0)->id, 13);
 }
 
+TEST_F(TeamWindowTest, TheHeroIsSeenInAChosenSetOnlyWhileItsTeamIsFormed) {
+  auto weapon = [this] { return hero->toCharacterData()->equipment()->getEquipmentSlot(0)->id; };
+  int worn = weapon();
+  Press("armoryBtn");
+  windows->GetDialogByClass<TeammateArmoryWindow>()->ARMORY_TEAMMATE_SELECT.Raise(
+      hero->armory->armoryEquipmentSlots[1]->id);
+  EXPECT_NE(weapon(), worn);
+  windows->ClearAllWindows({.chat = true});  // as a fight does
+  EXPECT_EQ(weapon(), worn);
+}
+
 }  // namespace

@@ -73,6 +73,18 @@ TEST_F(StoreTest, TheRotationPricesBeforeTheFirstSaleThatRuns) {
   EXPECT_FALSE(ConsumableBook::Lookup(3)->getPurchasable()) << "a sale without a multiplier";
 }
 
+TEST_F(StoreTest, AVideoCountsOnceAlsoWithoutItsWindowButNotInTheNextSession) {
+  for (bool nextSession : {false, true}) {
+    int seen = 0;
+    std::make_unique<RewardedVideo>()->Show("FreeStuff", [&](auto&) { ++seen; });
+    if (nextSession) GameData::instance().Init();
+    for (int times : {1, 2}) {
+      AppInfo::adEventDispatcher().Raise({AdEvent::AD_REWARDED, 30});
+      EXPECT_EQ(seen, !nextSession) << times;
+    }
+  }
+}
+
 TEST_F(StoreTest, PromotionsTurnUntilThePlayerTurnsOne) {
   auto* shop = windows->NewShopWindow();
   auto* pager = shop->object()->GetBelow<PromoPager>(true);

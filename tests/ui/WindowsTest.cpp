@@ -19,7 +19,9 @@ class PlainWindow : public WindowsMain {
  public:
   void LoadDetails(const Entrance& how) { CreateWindow(how); }
   void DoStartWindow() override { ++starts; }
+  void OnLeaving() override { ++*leaves; }
   int starts = 0;
+  std::shared_ptr<int> leaves = std::make_shared<int>();
   using WindowsMain::Choose, WindowsMain::Prompt;
   COMPONENT(PlainWindow, WindowsMain)
 };
@@ -164,6 +166,45 @@ TEST_F(WindowsTest, ClosesAsItCame) {
     EXPECT_EQ(windows->dialogCount(), c.goes == Stays);
     windows->ClearAllWindows();
   }
+}
+
+TEST_F(WindowsTest, WhatMustHappenAsAWindowLeavesHappensOnceHoweverItGoes) {
+  Ref<Object> asker;
+  struct {
+    const char* how;
+    std::function<void(PlainWindow*)> go;
+    int leaves = 1;
+  } cases[] = {
+      {"by its cross", [](auto* window) { Press(window, "closeBtn"); }},
+      {"by the back key", [](auto* window) { window->DoBack(); }},
+      {"swept away", [&](auto*) { windows->ClearAllWindows(); }},
+      {"swept away below another",
+       [&](auto* window) {
+         windows->New(window->object());
+         Settle();
+         windows->ClearAllWindows();
+       }},
+      {"closed and then swept away", [&](auto* window) { window->OnClose(), windows->ClearAllWindows(); }},
+      {"with who has asked", [&](auto*) { asker->Destroy(); }},
+      {"at once", [](auto* window) { window->DoDestroy(); }},
+      {"with its scene", [](auto* window) { window->object()->Destroy(); }, 0},
+  };
+  for (bool slides : {true, false})
+    for (auto& c : cases) {
+      SCOPED_TRACE(fmt::format("{}, {}", c.how, slides ? "sliding" : "not sliding"));
+      if (!asker) asker = Object::New("asker", canvas);
+      Ref window = windows->New(nullptr, -1, {}, {.scroll = slides});
+      window->GoWith(asker.get());
+      Settle();
+      if (!slides) window->Enable();
+      auto leaves = window->leaves;
+      EXPECT_EQ(*leaves, 0);
+      c.go(window.get());
+      Settle();
+      if (window) window->DoDestroy();  // it doesn't slide, and had yet to do so itself
+      EXPECT_EQ(*leaves, c.leaves);
+      EXPECT_FALSE(window);
+    }
 }
 
 TEST_F(WindowsTest, TakesInputOnlyAtRest) {

@@ -88,12 +88,15 @@ void VictoryWindow::OnResultsComplete() {
 
 bool VictoryWindow::Leave() {
   if (!results->closeable() || std::exchange(left, true)) return false;
-  if (results->awaitsLevelUp()) VictoryResults::RefillEnergy();  // the count hasn't come that far
-  results->SetEnabled(false);
-  animation->ForceTweenUp();
   WindowsMain::OnClose();
   if (auto& tutorial = GameData::instance().tutorialManager) tutorial->ClearTutorial();
   return true;
+}
+
+void VictoryWindow::OnLeaving() {
+  if (results->awaitsLevelUp()) VictoryResults::RefillEnergy();  // the count hasn't come that far
+  results->SetEnabled(false);
+  animation->ForceTweenUp();
 }
 
 void VictoryWindow::OnClose() {

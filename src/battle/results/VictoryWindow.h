@@ -21,6 +21,7 @@ class VictoryWindow : public WindowsMain {
 
  protected:
   bool Leave();  // false: not yet, or already
+  void OnLeaving() override;
 
   Ref<VictoryResults> results;
 

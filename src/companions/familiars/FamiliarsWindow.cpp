@@ -119,10 +119,9 @@ void FamiliarsWindow::UpdateMenuTile() {
   if (auto* tile = project->menuInterface->GetButton<MenuInterfaceFamiliarTile>()) tile->UpdateText();
 }
 
-void FamiliarsWindow::OnClose() {
+void FamiliarsWindow::OnLeaving() {
   Current::device().SetSeenFamiliars(heroID(), itemList->seen);
   UpdateMenuTile();
-  WindowsMain::OnClose();
 }
 
 }  // namespace stelmaran

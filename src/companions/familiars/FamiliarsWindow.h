@@ -32,9 +32,9 @@ class FamiliarsWindow : public WindowsMain {
   static void UpdateMenuTile();
   void LoadDetails();
   void UpdateText();  // the number of new schematics
-  void OnClose() override;
 
  private:
+  void OnLeaving() override;
   void CreateTiles();
   void OnInventoryChange();
   void OnFeatureBtn(Object* button);

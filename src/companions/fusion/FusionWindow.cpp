@@ -77,11 +77,10 @@ void FusionWindow::CheckTutorial() {
   Current::project().CheckTutorialChanges();
 }
 
-void FusionWindow::OnClose() {
+void FusionWindow::OnLeaving() {
   Current::device().SetSeenSchematics(heroID(), tradeList->schematicsSeen);
   if (auto* collection = windows().GetDialogByClass<FamiliarsWindow>()) collection->UpdateText();
   FamiliarsWindow::UpdateMenuTile();
-  WindowsMain::OnClose();
 }
 
 }  // namespace stelmaran

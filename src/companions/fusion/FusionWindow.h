@@ -11,9 +11,9 @@ class FusionWindow : public WindowsMain {
  public:
   static FusionWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
-  void OnClose() override;
 
  private:
+  void OnLeaving() override;
   void CreateTiles();
   bool MatchesSearch(const ItemTradeRef& recipe) const;
   void DoUpdate() { tradeList->Refresh(); }

@@ -81,10 +81,9 @@ void CraftWindow::OnLockBtn() {
   });
 }
 
-void CraftWindow::OnClose() {
+void CraftWindow::OnLeaving() {
   craftTradePanel->SaveSeen();
   if (craftTile) craftTile->UpdateText();
-  WindowsMain::OnClose();
 }
 
 }  // namespace stelmaran

@@ -16,9 +16,9 @@ class CraftWindow : public WindowsMain {
                           WindowPlace place = {});
   void LoadDetails(MenuInterfaceCraftTile* tile);
   void SetTab(int tab);
-  void OnClose() override;
 
  private:
+  void OnLeaving() override;
   std::array<CraftPanel*, 4> panels() const;
   void DoUpdate();
   void UpdateTradeNotifications();

@@ -36,17 +36,6 @@ void DungeonAdWindow::Resume() {
   ResumeDungeon();
 }
 
-void DungeonAdWindow::OnClose() {
-  Resume();
-  DungeonObjectWindow::OnClose();
-}
-
-// Also when it is swept away.
-void DungeonAdWindow::DoDestroy() {
-  Resume();
-  DungeonObjectWindow::DoDestroy();
-}
-
 void DungeonAdWindow::OnUseBtn() {
   if (watching) return;
   if (adFree) return DoAdReward(0);

@@ -10,10 +10,9 @@ class AdEvent;
 class DungeonAdWindow : public DungeonObjectWindow {
  public:
   static DungeonAdWindow* New(WindowGenerator& windows, Dungeon& dungeon, DungeonObject& chest);
-  void OnClose() override;
-  void DoDestroy() override;
 
  private:
+  void OnLeaving() override { Resume(); }
   void LoadDetails(Dungeon& dungeon, DungeonObject& chest);
   void Resume();
   void OnUseBtn();

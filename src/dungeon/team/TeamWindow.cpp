@@ -55,8 +55,7 @@ void TeamWindow::LoadDetails(const TeamPurpose& purpose, OnTeam onComplete) {
   CreateWindow();
 }
 
-void TeamWindow::OnClose() {
-  WindowsMain::OnClose();
+void TeamWindow::OnLeaving() {
   if (auto* hero = Character::Playing(); hero && hero->armory) hero->armory->battleArmorySelected = false;
 }
 

@@ -20,10 +20,10 @@ class TeamWindow : public WindowsMain {
   static TeamWindow* New(WindowGenerator& windows, const TeamPurpose& purpose, OnTeam onComplete,
                          WindowPlace place = {});
   void LoadDetails(const TeamPurpose& purpose, OnTeam onComplete);
-  void OnClose() override;
   const TeamRules& teamRules() const { return lineup->rules(); }
 
  private:
+  void OnLeaving() override;
   void UpdateStats();
   void OnAddButtonClicked(int slot);
   void OnAutoBtn();

@@ -116,10 +116,4 @@ void ItemListWindow::OnHelpBtn() { windows().NewTextWindow(name, helpText); }
 
 void ItemListWindow::OnAltCloseBtn() { OnClose(); }
 
-void ItemListWindow::OnClose() {
-  Ref<ItemListWindow> self = this;
-  if (!std::exchange(closed, true)) onCloseEvent.Raise();
-  if (self) WindowsMain::OnClose();
-}
-
 }  // namespace stelmaran

@@ -21,10 +21,9 @@ class ItemListWindow : public WindowsMain {
   // The player has used some of what was added.
   void RemoveItem(const ItemData& stack);
   void UpdateTiles();
-  void OnClose() override;
 
   engine::Event<ItemListWindow*, const ItemRef*> SELECT;
-  engine::Event<> onCloseEvent;  // once
+  engine::Event<> onCloseEvent;  // once, however it goes
 
   ItemData::List items;
   std::string name, helpText;
@@ -34,6 +33,7 @@ class ItemListWindow : public WindowsMain {
   void RemoveItems(const ItemData::List& stacks);
 
  private:
+  void OnLeaving() override { onCloseEvent.Raise(); }
   void CreateTiles();
   void FitTo(int cells);
   void OnItemClicked(const ItemListModel& row);
@@ -46,7 +46,6 @@ class ItemListWindow : public WindowsMain {
   Ref<ItemList> itemList;
   Ref<Object> listBox;
   bool shrinks = false;  // around fewer rows than it has room for
-  bool closed = false;
 
   COMPONENT(ItemListWindow, WindowsMain, topperTxt, helpBtn, altCloseBtn, (listBox, "itemList"), shrinks,
             OnHelpBtn, OnAltCloseBtn)

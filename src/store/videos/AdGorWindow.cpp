@@ -132,7 +132,7 @@ void AdGorWindow::OnCheckAdgorCooldown() {
         Language::GetString(LanguageLink::ADGOR_INSTANCE_WATCH_COOLDOWN, {time}, true));
   }
   if (Character::Playing()->nftIsAdFree) return adgor->Watch();
-  video.Show(AnalyticsTerms::AD_CONTEXT_ADGOR, [this](const AdEvent&) {
+  video.Show(AnalyticsTerms::AD_CONTEXT_ADGOR, [adgor = adgor](const AdEvent&) {
     adgor->Watch();
     PembroltAnalytics::trackAdEnd("", fmt::format("step: {}", adgor->step()),
                                   AnalyticsTerms::AD_TYPE_REWARDED_VIDEO);

@@ -12,6 +12,7 @@
 #include "items/ItemScreens.h"
 #include "items/model/ItemAnalytics.h"
 #include "net/areas/CharacterDALC.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "store/model/AdBook.h"
 #include "ui/framework/WindowGenerator.h"
@@ -58,19 +59,25 @@ void AdWindow::LoadDetails() {
 
 void AdWindow::OnRewardBtn() {
   if (video.isShowing()) return;
-  if (Character::Playing()->nftIsAdFree) return DoAdReward(0);
+  if (Character::Playing()->nftIsAdFree) return DoAdReward(0, this);
   if (RewardedVideo::IsReady(LanguageLink::AD_INSTANCE_NAME))
     video.Show(AnalyticsTerms::AD_CONTEXT_FREESTUFF,
-               [this](const AdEvent& seen) { DoAdReward(int(seen.duration)); });
+               [window = Ref(this)](const AdEvent& seen) { DoAdReward(int(seen.duration), window); });
 }
 
-void AdWindow::DoAdReward(int duration) {
+// With or without the window.
+void AdWindow::DoAdReward(int duration, Ref<AdWindow> window) {
   LogManager::AddStep(fmt::format("DoAdReward - {}", duration));
-  auto refused = [](const ServerObject& reply) {
-    D::LogError(D::ALL, fmt::format("ADFlow AdWindow:OnAdReward - {}", reply.GetInt(Keys::ERROR_CODE)), true);
-    ReadNextAd(reply);
-  };
-  Ask(CharacterDALC::instance().doAdReward(duration), [this](auto&) { OnClose(); }, {TakeAdReward, refused});
+  Current::project().requestRaw(CharacterDALC::instance().doAdReward(duration), [window](auto& reply) {
+    if (reply.Has(Keys::ERROR_CODE)) {
+      int error = reply.GetInt(Keys::ERROR_CODE);
+      windows().ShowErrorCode(error);
+      D::LogError(D::ALL, fmt::format("ADFlow AdWindow:OnAdReward - {}", error), true);
+      return ReadNextAd(reply);
+    }
+    TakeAdReward(reply);
+    if (window) window->OnClose();
+  });
 }
 
 void AdWindow::OnSkipBtn() {

@@ -12,7 +12,7 @@ class AdWindow : public WindowsMain {
 
  private:
   void OnRewardBtn();
-  void DoAdReward(int duration);
+  static void DoAdReward(int duration, Ref<AdWindow> window);
   void OnSkipBtn();
   void OnProbabilityClick();
 

@@ -3,6 +3,7 @@
 #include "data/AppInfo.h"
 #include "data/language/Language.h"
 #include "data/language/LanguageLink.h"
+#include "session/Project.h"
 #include "startup/Current.h"
 #include "ui/framework/WindowGenerator.h"
 
@@ -15,12 +16,13 @@ bool RewardedVideo::IsReady(std::string_view titleLink) {
   return false;
 }
 
-// Only the first thing that happens counts.
+// Only the first thing that happens counts. The session hears it: a fight may sweep the window away.
 void RewardedVideo::Show(const std::string& placement, std::function<void(const AdEvent&)> onRewarded) {
   if (std::exchange(showing, true)) return;
-  AppInfo::adEventDispatcher().Add(this, [this, onRewarded](const AdEvent& event) {
-    AppInfo::adEventDispatcher().RemoveAll(this);
-    showing = false;
+  auto* session = &Current::project();
+  AppInfo::adEventDispatcher().Add(session, [session, self = engine::Ref(this), onRewarded](auto& event) {
+    AppInfo::adEventDispatcher().RemoveAll(session);
+    if (self) self->showing = false;
     if (event.success()) onRewarded(event);
   });
   AppInfo::ShowAd(placement);

@@ -4,7 +4,8 @@
 
 namespace stelmaran {
 
-// Shows one video at a time for a window, and tells it when that was seen to its end.
+// Shows one video at a time for a window, and tells when that was seen to its end; also if the window has gone
+// meanwhile, so what is told must not need it.
 class RewardedVideo : public engine::Mortal {
  public:
   static bool IsReady(std::string_view titleLink);  // otherwise the player hears so, under that title

@@ -239,10 +239,7 @@ void Instance::SetFishingInterface(bool open) {
 void Instance::SetGuildHallInterface(bool open) {
   auto& window = instanceGuildHallInterface;
   if (open == bool(window)) return;
-  if (!open) {
-    if (window->editBar) window->editBar->ClearGlowingObjects();
-    return window->object()->Destroy();
-  }
+  if (!open) return window->DoDestroy();
   window = Current::windows().NewInstanceGuildHallInterface(*this);
   PutOverTheMap(window.get());
 }

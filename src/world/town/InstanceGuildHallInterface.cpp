@@ -162,6 +162,11 @@ void InstanceGuildHallEditBar::SaveData() {
   hallInterface->SetButtons(true);
 }
 
+void InstanceGuildHallEditBar::Finish() {
+  ClearGlowingObjects();
+  saveTimer.Complete();
+}
+
 void InstanceGuildHallEditBar::OnTypeBtn(int step) { AdjustSelectedType(step); }
 
 void InstanceGuildHallEditBar::OnCosmeticBtn(int step) { AdjustSelectedCosmetic(step); }

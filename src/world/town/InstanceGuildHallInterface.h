@@ -23,6 +23,7 @@ class InstanceGuildHallEditBar : public engine::Selectable {
   void AdjustSelectedType(int step);
   void AdjustSelectedCosmetic(int step);
   void ClearGlowingObjects();
+  void Finish();  // saves at once what waits to be saved
   const GuildHallCosmeticRef* GetSelectedCosmetic() const;
 
   int Takes() const override { return Selectable::Takes() | Wheel; }
@@ -68,6 +69,7 @@ class InstanceGuildHallInterface : public WindowsMain {
   Ref<InstanceGuildHallEditBar> editBar;
 
  private:
+  void OnLeaving() override { editBar->Finish(); }
   void SetData(std::shared_ptr<GuildData> data);
   void OnInventoryBtn();
 

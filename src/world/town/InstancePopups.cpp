@@ -83,6 +83,7 @@ bool InstancePopups::CheckTutorial() {
   if (!TutorialManager::CanShow() || Current::windows().GetDialogCountWithout({"DungeonUI"}) > 0)
     return false;
   if (project.dungeon || project.battle) return false;
+  if (postponed && CheckPopups()) return true;
   if (Introduce(Tutorial::DAILY_REWARDS, GameRequirement::TYPE_DAILY_REWARDS) ||
       Introduce(Tutorial::NEWS, GameRequirement::TYPE_NEWS)) {
     project.CheckTutorialChanges();
@@ -108,6 +109,7 @@ bool InstancePopups::Introduce(int step, int requirement) {
 // Not for one who is on his way: the windows that are swept away then ask for what follows them.
 bool InstancePopups::CheckPopups() {
   auto& project = Current::project();
+  postponed = bool(project.battle);
   if (!TutorialManager::CanShow() || project.battle || !project.isIn(place.instanceRef->type)) return false;
   auto& hero = *Character::Playing();
   for (int id : VariableBook::Get().CharacterBaseForceConsumableIds)
@@ -177,6 +179,7 @@ void InstancePopups::ExecuteRewardRef(const ItemRewardRef& reward) {
   auto* popup = story ? Current::windows().NewDialogPopup(*story) : nullptr;
   if (!popup) return DoItemReward(reward);
   popup->CLEAR.Add(this, [&reward](DialogPopup*) { DoItemReward(reward); });
+  popup->DESTROYED.Add(this, [this](WindowsMain*) { postponed |= bool(Current::project().battle); });
 }
 
 void InstancePopups::DoNBPDialog() {

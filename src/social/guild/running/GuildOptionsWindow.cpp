@@ -118,10 +118,9 @@ void GuildPermissionsWindow::OnToggle(int index) {
     permissions->setRankPermission(currentRank, toggledPermissions[index], toggles[index]->isOn());
 }
 
-void GuildPermissionsWindow::OnClose() {
-  if (auto table = std::exchange(permissions, {}); table && table->changed() && guild())
-    GuildDALC::instance().doSavePermissions(table->toServerObject()).Forget();
-  GuildScreen::OnClose();
+void GuildPermissionsWindow::OnLeaving() {
+  if (permissions && permissions->changed() && guild())
+    GuildDALC::instance().doSavePermissions(permissions->toServerObject()).Forget();
 }
 
 }  // namespace stelmaran

@@ -33,9 +33,9 @@ class GuildPermissionsWindow : public GuildScreen {
  public:
   static GuildPermissionsWindow* New(WindowGenerator& windows, WindowPlace place = {});
   void LoadDetails();
-  void OnClose() override;
 
  private:
+  void OnLeaving() override;
   void DoUpdate();
   void OnRankDropdown();
   void OnToggle(int index);

@@ -49,11 +49,6 @@ void GameSettingsWindow::SaveChanges() {
     CharacterDALC::instance().doSaveConfig(*Character::Playing()).Forget();
 }
 
-void GameSettingsWindow::OnClose() {
-  SaveChanges();
-  WindowsMain::OnClose();
-}
-
 void GameSettingsWindow::Logout(bool relog) {
   if (auto& main = GameData::instance().main) main->Logout({.relog = relog, .reloadXMLfiles = relog});
 }

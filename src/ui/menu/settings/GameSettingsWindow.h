@@ -16,9 +16,8 @@ class GameSettingsWindow : public WindowsMain {
   void SetTab(int tab);
   void SaveChanges();
 
-  void OnClose() override;
-
  private:
+  void OnLeaving() override { SaveChanges(); }
   void Logout(bool relog);
   void OnTabBtn(int tab);
   void OnNewsBtn();

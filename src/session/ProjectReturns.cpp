@@ -140,7 +140,7 @@ void ProjectReturns::OnCompleteDungeonTransitionToggle() {
   bool rerun = dungeon->extension.rerunDungeon;
   if (rerun) HideLoading();  // it covers the way back in, but nobody could collect under it
   items->DESTROYED.Add(this, [this, rerun](WindowsMain*) {
-    if (rerun) ShowLoading();
+    if (rerun && !battle) ShowLoading();
     OnCompleteDungeonTransitionToggleCheck();
   });
 }
@@ -148,7 +148,8 @@ void ProjectReturns::OnCompleteDungeonTransitionToggle() {
 void ProjectReturns::OnCompleteDungeonTransitionToggleCheck() {
   if (!dungeon) return;
   int type = dungeon->dungeonType;
-  bool defeated = dungeon->extension.defeated, rerun = dungeon->extension.rerunDungeon;
+  bool defeated = dungeon->extension.defeated,
+       rerun = dungeon->extension.rerunDungeon && !battle;  // which he has to finish first
   D::Log(fmt::format("OnCompleteDungeonTransitionToggleCheck dungeonRerun: {}", rerun));
   if (auto* camera = engine::Scene::FindComponent<engine::Camera>()) camera->background = {0, 0, 0, 1};
   if (!defeated && character) character->GetCurrentBoosters();
@@ -169,7 +170,7 @@ void ProjectReturns::OnCompleteDungeonTransitionToggleCheck() {
 
 void ProjectReturns::ShowAfterZoneCompleted(int dungeonType, bool defeated) {
   bool prompted = battle || project().checkTutorial();  // over a fight nothing opens
-  prompted |= project().CheckCharacter();  // both run
+  prompted |= project().CheckCharacter();               // both run
   auto& root = GameData::instance();
   if (auto& node = root.lastNode(); node && character && character->zones.nodeIsCompleted(node->getNodeRef()))
     root.zoneWindowTween = true;

@@ -4,8 +4,8 @@
 
 namespace stelmaran {
 
-// Shows one video at a time for a window, and tells when that was seen to its end; also if the window has gone
-// meanwhile, so what is told must not need it.
+// Shows one video at a time for a window, and tells when that was seen to its end: also when the window has
+// gone meanwhile, so whoever is told must not need it.
 class RewardedVideo : public engine::Mortal {
  public:
   static bool IsReady(std::string_view titleLink);  // otherwise the player hears so, under that title

@@ -179,6 +179,7 @@ void InstancePopups::ExecuteRewardRef(const ItemRewardRef& reward) {
   auto* popup = story ? Current::windows().NewDialogPopup(*story) : nullptr;
   if (!popup) return DoItemReward(reward);
   popup->CLEAR.Add(this, [&reward](DialogPopup*) { DoItemReward(reward); });
+  // Swept away, it has cleared nothing, and comes again.
   popup->DESTROYED.Add(this, [this](WindowsMain*) { postponed |= bool(Current::project().battle); });
 }
 

@@ -129,6 +129,14 @@ TEST_F(CustomizeTest, AsksForANameThatCanBeUsed) {
   EXPECT_FALSE(windows->HasDialogByClass<CharacterCustomizeWindow>());
 }
 
+TEST_F(CustomizeTest, ANewHeroHasNothingOfTheOneWhoPlays) {
+  Open("Mara");
+  window = windows->NewCharacterCustomizeWindow(nullptr);
+  EXPECT_EQ(Find("nameTxt")->Get<InputField>()->text(), "");
+  EXPECT_TRUE(Find("nameTxt")->Get<InputField>()->interactable());
+  EXPECT_EQ(TextOf("saveBtn"), "ui_create");
+}
+
 TEST_F(CustomizeTest, ANameThatTheHeroHasAlreadyIsntJudgedAgain) {
   Open("toad");
   Press("OnSaveBtn");

@@ -36,13 +36,17 @@ void TakeLooks(Character& hero, const ServerObject& reply) {
 
 }  // namespace
 
-CharacterCustomizeWindow* CharacterCustomizeWindow::New(WindowGenerator& windows, WindowPlace place) {
-  return windows.Open<CharacterCustomizeWindow>(windows.CHARACTER, place);
+CharacterCustomizeWindow* CharacterCustomizeWindow::New(WindowGenerator& windows) {
+  return New(windows, Character::Playing());
 }
 
-void CharacterCustomizeWindow::LoadDetails() {
+CharacterCustomizeWindow* CharacterCustomizeWindow::New(WindowGenerator& windows, const Character* hero,
+                                                        WindowPlace place) {
+  return windows.Open<CharacterCustomizeWindow>(windows.CHARACTER, place, hero);
+}
+
+void CharacterCustomizeWindow::LoadDetails(const Character* hero) {
   std::string name, shownName;
-  auto* hero = Character::Playing();
   if (hero && !hero->imxG0Data) {
     _gender = hero->gender();
     _hairID = hero->hairID();

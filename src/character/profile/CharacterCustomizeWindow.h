@@ -6,10 +6,13 @@
 
 namespace stelmaran {
 
+class Character;
 class CharacterDisplay;
 
 // How a hero looks, on a live preview, and its name while it has none. A new hero is only a choice, which
 // goes to whoever listens to CREATED_CHARACTER; the looks of the hero who plays are saved here.
+//   windows.NewCharacterCustomizeWindow();                   the hero who plays
+//   windows.NewCharacterCustomizeWindow(nullptr, object());  a new one, whoever plays meanwhile
 class CharacterCustomizeWindow : public WindowsMain {
  public:
   static constexpr float PUPPET_SCALE = 4 / 3.f;
@@ -18,8 +21,10 @@ class CharacterCustomizeWindow : public WindowsMain {
   engine::Event<> SELECT;  // saved
   engine::Event<const HeroLooks&> CREATED_CHARACTER;
 
-  static CharacterCustomizeWindow* New(WindowGenerator& windows, WindowPlace place = {});
-  void LoadDetails();
+  static CharacterCustomizeWindow* New(WindowGenerator& windows);
+  static CharacterCustomizeWindow* New(WindowGenerator& windows, const Character* hero,
+                                       WindowPlace place = {});
+  void LoadDetails(const Character* hero);
   void Take(const HeroLooks& looks);  // to begin with
   void UpdateSortingLayers(int order) override;
   void DoStartWindow() override;

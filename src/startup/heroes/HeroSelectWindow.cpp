@@ -81,7 +81,7 @@ void HeroSelectWindow::SetConfirmButton(bool confirm) {
 void HeroSelectWindow::OnConfirmBtn() {
   if (_heroPanel->IsEmpty()) return DoGetCharacterList();  // it was refused
   if (confirms) return DoConfirmCharacter();
-  auto* customize = windows().NewCharacterCustomizeWindow(object());
+  auto* customize = windows().NewCharacterCustomizeWindow(nullptr, object());
   if (!customize) return;
   customize->CREATED_CHARACTER.Add(this, &HeroSelectWindow::DoCreateCharacter);
   if (tried) customize->Take(*tried);

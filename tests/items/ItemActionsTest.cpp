@@ -41,10 +41,10 @@ TEST_F(ItemActionsTest, ARuneIsSwitchedAtOnceAndCostsNothing) {
   EXPECT_EQ(hero().getItemQty(ur), 1);
 }
 
-TEST_F(ItemActionsTest, AnExchangedRuneLeavesAllSetsForWhatItBrings) {
+TEST_F(ItemActionsTest, AnExchangedRuneLeavesItsSocketInAllSetsForWhatItBrings) {
   hero().armory = std::make_shared<Armory>();
   auto set = hero().armory->armoryEquipmentSlots.emplace_back(std::make_shared<ArmoryEquipment>());
-  set->runes = std::make_shared<ArmoryRunes>();
+  set->runes = std::make_shared<ArmoryRunes>(Runes::Slots{{0, ur}}, Runes::Memory());
 
   RunRuneAction(ItemActionBase::TYPE_RUNE_ARMORY_SWITCH);  // the server isn't waited for
   EXPECT_EQ(set->runes->getRuneSlot(SLOT), ur);
@@ -57,6 +57,7 @@ TEST_F(ItemActionsTest, AnExchangedRuneLeavesAllSetsForWhatItBrings) {
   EXPECT_EQ(sent.By([&] { AnswerRune(CharacterDALC::RUNE_EXCHANGE, reply); }).action,
             CharacterDALC::UPDATE_ARMORY_RUNES);
   EXPECT_FALSE(set->runes->getRuneSlot(SLOT));
+  EXPECT_EQ(set->runes->getRuneSlot(0), ur) << "another socket remembers one of its own";
   EXPECT_EQ(hero().getItemQty(tin), 3);
   EXPECT_TRUE(Top<ItemListWindow>());
 }

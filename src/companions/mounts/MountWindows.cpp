@@ -173,7 +173,9 @@ void MountWindow::DoReroll() {
 void MountWindow::DoRelease() {
   auto apply = [](const ServerObject& reply) {
     ReceiveRiddenMount(reply);
-    OwnMounts().removeMount(reply.GetLong(ServerConstants::MOUNT_UID));
+    int64_t released = reply.GetLong(ServerConstants::MOUNT_UID);
+    if (auto& armory = Character::Playing()->armory) armory->TakeOutMount(released);
+    OwnMounts().removeMount(released);
     auto remains = ItemData::listFromServerObject(reply);
     Character::Playing()->addItems(remains);
     if (!remains.empty()) windows().ShowItems(remains, {.added = true});

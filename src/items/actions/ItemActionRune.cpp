@@ -54,7 +54,7 @@ void OnRuneSwitched(Character& hero, const RuneChoice&, const ServerObject& repl
 }
 
 void OnRuneExchanged(Character& hero, const RuneChoice& choice, const ServerObject& reply) {
-  if (hero.armory) hero.armory->RemoveRuneFromArmoryIfEquipped(choice.rune);
+  if (hero.armory) hero.armory->RemoveRuneFromArmoryIfEquipped(choice.rune, choice.slot);
   auto given = ItemData::listFromServerObject(reply.GetObject(ServerConstants::ITEM_ADDED));
   TakeRunes(hero, reply);
   hero.addItems(given);

@@ -126,9 +126,9 @@ void Armory::UpdateArmorySlotWithItemRef(const ItemData::List& itemsAdded, const
   }
 }
 
-void Armory::RemoveRuneFromArmoryIfEquipped(const RuneRef* rune) {
+void Armory::RemoveRuneFromArmoryIfEquipped(const RuneRef* rune, int slot) {
   for (const auto& set : armoryEquipmentSlots)
-    if (set->RemoveRuneIfEquipped(rune))
+    if (set->RemoveRuneIfEquipped(rune, slot))
       CharacterDALC::instance().updateArmoryRunes(set->toGearLoadout()).Forget();
 }
 
@@ -141,6 +141,11 @@ void Armory::TakeOut(const ItemRef& equipment) {
   for (auto& set : armoryEquipmentSlots)
     lost |= std::erase_if(set->armorySlots,
                           [&](auto& slot) { return slot.second && slot.second->id == equipment.id; });
+}
+
+void Armory::TakeOutMount(int64_t uid) {
+  for (auto& set : armoryEquipmentSlots)
+    if (set->mount == uid) set->mount = 0;
 }
 
 bool Armory::CheckArmoryEquipmentSlotState(const Character& hero) {

@@ -38,9 +38,10 @@ class Armory : public engine::Mortal {
   // The sets follow what becomes of the hero's belongings.
   void updateArmorySlot(const ItemData::List& itemsAdded, const EquipmentRef& upgraded);
   void UpdateArmorySlotWithItemRef(const ItemData::List& itemsAdded, const ItemRef& reforged);
-  void RemoveRuneFromArmoryIfEquipped(const RuneRef* rune);
+  void RemoveRuneFromArmoryIfEquipped(const RuneRef* rune, int slot);  // another slot holds one of its own
   void RemoveEnchantFromArmoryIfEquipped(const EnchantData& enchant);
   void TakeOut(const ItemRef& equipment);  // that the hero has no more
+  void TakeOutMount(int64_t uid);          // the same
   // Whether any set has lost something since the last time.
   bool CheckArmoryEquipmentSlotState(const Character& hero);
 

@@ -265,10 +265,9 @@ bool ArmoryEquipment::CheckArmoryEquipmentState(const Character& hero) {
   return lost > 0;
 }
 
-bool ArmoryEquipment::RemoveRuneIfEquipped(const RuneRef* rune) {
-  if (!runes || !runes->isRuneEquipped(rune)) return false;
-  auto& slots = runes->runeSlots;
-  slots.erase(std::ranges::find(slots, rune->id, [](auto& slot) { return slot.second->id; }));
+bool ArmoryEquipment::RemoveRuneIfEquipped(const RuneRef* rune, int slot) {
+  if (!runes || !ItemRef::Same(runes->getRuneSlot(slot), rune)) return false;
+  runes->runeSlots.erase(slot);
   return true;
 }
 

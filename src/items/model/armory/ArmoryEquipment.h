@@ -83,7 +83,7 @@ class ArmoryEquipment : public engine::Mortal {
   void SaveWhole() const;
   // Takes out the gear and the runes that the hero no longer has; whether there were any.
   bool CheckArmoryEquipmentState(const Character& hero);
-  bool RemoveRuneIfEquipped(const RuneRef* rune);
+  bool RemoveRuneIfEquipped(const RuneRef* rune, int slot);
 
   static std::string GetArmorySlotCurrency(int currency);
 

@@ -34,4 +34,8 @@ std::vector<ItemData> Refills(int currencyID) {
   return refills;
 }
 
+void ShowRefills(int currencyID) {
+  Current::windows().ShowItems(Refills(currencyID), {.compare = false, .added = true});
+}
+
 }  // namespace stelmaran::ItemScreens

@@ -22,6 +22,7 @@ WindowsMain* ShowGift(const std::vector<ItemData>& items, std::string name = "")
 
 // The consumables in the bag that bring that currency, as a window lists them.
 std::vector<ItemData> Refills(int currencyID);
+void ShowRefills(int currencyID);  // to be used at once
 
 }  // namespace ItemScreens
 }  // namespace stelmaran

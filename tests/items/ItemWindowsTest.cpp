@@ -15,6 +15,7 @@
 #include "store/TransactionManager.h"
 #include "store/model/PaymentBook.h"
 #include "tests/items/ItemStage.h"
+#include "world/fishing/windows/FishingCaptureWindow.h"
 
 using namespace stelmaran::ServerConstants;
 using enum stelmaran::ServerExtension::Area;
@@ -156,6 +157,11 @@ TEST_F(ItemWindowsTest, APotionIsConfirmedForItsTargetAndAMissingOneOfferedForSa
   Answer(true);
   Settle();
   EXPECT_EQ(heard, (std::vector<std::string>{"2", "close"}));
+}
+
+TEST_F(ItemWindowsTest, WhatTheLakeBringsCanBeUsedAtOnce) {
+  windows->NewFishingCaptureWindow(nullptr, ItemData::List{{Consumable(CHEST), 1}}, 0)->OnClose();
+  EXPECT_EQ(Icons()[0]->itemActionBase()->getType(), ItemActionBase::TYPE_USE);
 }
 
 // ---- sorting and searching

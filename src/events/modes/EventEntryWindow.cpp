@@ -45,9 +45,7 @@ void EventEntryWindow::UpdateButtons() {
   consumablesBtn->SetActive(!ItemScreens::Refills(mode->currency).empty());
 }
 
-void EventEntryWindow::OnConsumablesBtn() {
-  windows().ShowItems(ItemScreens::Refills(mode->currency), {.compare = false, .added = true});
-}
+void EventEntryWindow::OnConsumablesBtn() { ItemScreens::ShowRefills(mode->currency); }
 
 void EventEntryWindow::OnCurrencyBtn() { windows().ShowServiceType(PurseOf(*mode).service); }
 

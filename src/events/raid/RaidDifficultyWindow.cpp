@@ -5,8 +5,6 @@
 #include "core/Util.h"
 #include "core/analytics/AnalyticsSources.h"
 #include "core/analytics/PembroltAnalytics.h"
-#include "data/language/Language.h"
-#include "data/language/LanguageLink.h"
 #include "dungeon/team/TeamWindow.h"
 #include "events/model/RaidBook.h"
 #include "items/ItemScreens.h"
@@ -59,10 +57,7 @@ void RaidDifficultyWindow::UpdateButtons() {
   consumablesBtn->SetActive(!ItemScreens::Refills(CurrencyRef::CURRENCY_SHARDS).empty());
 }
 
-void RaidDifficultyWindow::OnConsumablesBtn() {
-  windows().ShowItems(ItemScreens::Refills(CurrencyRef::CURRENCY_SHARDS),
-                      {.name = Language::GetString(LanguageLink::UI_ITEMS), .compare = false, .added = true});
-}
+void RaidDifficultyWindow::OnConsumablesBtn() { ItemScreens::ShowRefills(CurrencyRef::CURRENCY_SHARDS); }
 
 void RaidDifficultyWindow::Enter(const RaidDifficultyRef& difficulty) {
   if (difficulty.teamRules.slots <= 1)

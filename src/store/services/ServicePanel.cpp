@@ -33,11 +33,12 @@ ServicePanel::Rows ServicePanel::RowsOf(const std::vector<const ServiceRef*>& se
 }
 
 void ServicePanel::LoadDetails(const Rows& rows) {
-  Start();
+  if (auto* hero = Character::Playing(); Start() && hero)
+    hero->AddListener(CharacterEvent::INVENTORY_CHANGE, this, &ServicePanel::UpdateButtons);
   SetItems(rows);
   if (auto shown = std::ranges::find_if(rows, &ServiceListItemModel::highlighted); shown != rows.end())
     ScrollTo(int(shown - rows.begin()), 0.5f, 0.5f);
-  consumablesBtn->SetActive(!Consumables().empty());
+  UpdateButtons();
 }
 
 void ServicePanel::UpdateViewsHolder(ServiceRow& row) {
@@ -75,12 +76,16 @@ void ServicePanel::OnItemClick(Object* row) {
        .tiles = service->getCostClassesArray()});
 }
 
-std::vector<ItemData> ServicePanel::Consumables() const {
+int ServicePanel::GetServiceCurrency() const {
   auto refill = std::ranges::find_if(Data.rows, [](auto& row) { return row->service->getCurrencyID() > 0; });
-  if (refill == Data.rows.end() || !Character::Playing()) return {};
-  return ItemScreens::Refills((*refill)->service->getCurrencyID());
+  return refill == Data.rows.end() ? 0 : (*refill)->service->getCurrencyID();
 }
 
-void ServicePanel::OnConsumablesBtn() { Current::windows().ShowItems(Consumables()); }
+void ServicePanel::UpdateButtons() {
+  int currency = GetServiceCurrency();
+  consumablesBtn->SetActive(currency && Character::Playing() && !ItemScreens::Refills(currency).empty());
+}
+
+void ServicePanel::OnConsumablesBtn() { ItemScreens::ShowRefills(GetServiceCurrency()); }
 
 }  // namespace stelmaran

@@ -34,7 +34,8 @@ class ServicePanel : public engine::List<ServiceListItemModel, ServiceRow> {
   void OnBeforeRecycleOrDisableViewsHolder(ServiceRow& row, int) override;
   void OnItemClick(Object* row);
   void OnConsumablesBtn();
-  std::vector<ItemData> Consumables() const;
+  void UpdateButtons();
+  int GetServiceCurrency() const;  // 0: they refill none
 
   Ref<Object> consumablesBtn;
 

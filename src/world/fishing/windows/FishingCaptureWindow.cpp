@@ -55,7 +55,7 @@ void FishingCaptureWindow::OnClose() {
   if (credited) return;
   WindowsMain::OnClose();
   Credit();
-  windows().ShowItems(items);
+  windows().ShowItems(items, {.added = true});
   fade.Kill();
   fade = engine::Tween::Alpha(group, 0, 0.5f)
              .Ease(engine::Easing::Linear)

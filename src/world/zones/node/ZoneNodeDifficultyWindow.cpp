@@ -59,8 +59,6 @@ void ZoneNodeDifficultyWindow::UpdateButtons() {
   }
 }
 
-void ZoneNodeDifficultyWindow::OnConsumablesBtn() {
-  windows().ShowItems(ItemScreens::Refills(CurrencyRef::CURRENCY_ENERGY));
-}
+void ZoneNodeDifficultyWindow::OnConsumablesBtn() { ItemScreens::ShowRefills(CurrencyRef::CURRENCY_ENERGY); }
 
 }  // namespace stelmaran

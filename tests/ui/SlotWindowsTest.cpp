@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "character/augments/AugmentSelectWindow.h"
+#include "character/augments/AugmentWindow.h"
 #include "character/enchants/EnchantSelectWindow.h"
 #include "character/enchants/EnchantWindow.h"
 #include "character/enchants/EnchantsWindow.h"
@@ -10,17 +11,24 @@
 #include "character/model/slots/Runes.h"
 #include "character/runes/RuneTile.h"
 #include "character/runes/RunesWindow.h"
+#include "companions/familiars/FamiliarCaptureSuccessWindow.h"
+#include "companions/fusion/FusionResultWindow.h"
 #include "companions/model/FamiliarBook.h"
 #include "crafting/ItemCraftTile.h"
+#include "data/records/AugmentBookData.h"
+#include "data/records/NPCBookData.h"
 #include "engine/scene/Layout.h"
 #include "items/model/ItemFilter.h"
 #include "items/model/armory/Armory.h"
+#include "items/model/equipment/EquipmentBook.h"
 #include "items/model/goods/MaterialBook.h"
 #include "net/areas/CharacterDALC.h"
 #include "practice/Folk.h"
 #include "tests/samples/HeroScreens.h"
+#include "tests/support/ConvertBook.h"
 #include "tests/support/MenuStage.h"
 #include "tests/support/SentRequests.h"
+#include "world/model/NPCBook.h"
 
 using namespace stelmaran;
 using namespace ServerConstants;
@@ -205,6 +213,17 @@ TEST_F(SlotWindowsTest, RunesOfferNothingOnceTheirTileIsGone) {
   for (int slot = 0; slot < Runes::SLOTS; ++slot) EXPECT_FALSE(window->GetRuneSlot(slot)->runeRef());
 }
 
+TEST_F(SlotWindowsTest, RunesAreListedAsInADictionary) {
+  constexpr int TIDES = 2, KEEN_EDGE = 3;
+  for (int id : {TIDES, KEEN_EDGE}) hero().addItem({RuneBook::Lookup(id), 1});
+  windows->NewRuneSelectWindow();
+  Frame();
+  std::vector<int> order;
+  for (auto* icon : Picked()) order.push_back(icon->itemRef()->id);
+  EXPECT_LT(std::ranges::find(order, KEEN_EDGE), std::ranges::find(order, TIDES));
+  EXPECT_EQ(std::ranges::count(order, TIDES), 1);
+}
+
 TEST_F(SlotWindowsTest, ASetTakesAnyRuneThatTheHerosSlotRemembers) {
   auto* window = windows->ArmoryNewRunesWindow(Armory::CurrentSet()->runes, true);
   Tap(window->GetRuneSlot(0)->object());
@@ -214,6 +233,36 @@ TEST_F(SlotWindowsTest, ASetTakesAnyRuneThatTheHerosSlotRemembers) {
   ASSERT_NE(icon, offered.end());
   EXPECT_EQ(sent.By([&] { Tap((*icon)->object()); }).action, CharacterDALC::ARMORY_RUNE_EXCHANGE);
   EXPECT_EQ(window->GetRuneSlot(0)->runeRef(), hero().runes->getRuneSlot(0));
+}
+
+// ---- what happens by chance
+
+TEST_F(SlotWindowsTest, AnAugmentStrikesAsHardAsItsFamiliar) {
+  AugmentModifierRef bite(*RecordReader::Read<AugmentBookData::Modifier>(R"(<data><rank>
+    <modifier desc="Bites for #value1#"><trigger perc="10" abilities="pet"/></modifier></rank></data>)"));
+  auto augment = std::make_shared<AugmentData>(1, AugmentBook::Lookup(1));
+  augment->modifiers = {&bite};
+  auto told = [&] {
+    windows->NewAugmentWindow(augment);
+    return windows->GetLastDialog()->object()->FindBelow("modifierList")->GetBelow<Text>()->text;
+  };
+  EXPECT_THAT(told(), testing::HasSubstr("?")) << "nobody has it";
+  augment->setData(FamiliarBook::Lookup(5), 0);
+  EXPECT_THAT(told(), testing::AllOf(testing::HasSubstr("Bites for"), testing::Not(testing::HasSubstr("?"))));
+}
+
+TEST_F(SlotWindowsTest, ACapturedOrFusedCompanionTellsItsChances) {
+  Convert<&XMLBook::NPCBook>(NPCBook::Init, R"(<data><npc link="imp"><modifier id="1">
+    <trigger id="1" perc="30" abilities="pet"/></modifier></npc></data>)");
+  FamiliarBookData::Familiar raw;
+  raw.npc = "imp", raw.desc = "Has a #perc1#% chance";
+  FamiliarRef imp(99, raw);
+  auto told = [](const WindowsMain* window) {
+    return window->object()->FindBelow("descText")->Get<Text>()->text;
+  };
+  EXPECT_THAT(told(windows->NewFamiliarCaptureSuccessWindow(imp)), testing::HasSubstr("30"));
+  const ItemRef& pip = *EquipmentBook::Lookup(65);
+  EXPECT_THAT(told(windows->NewFusionCompleteWindow(pip, nullptr)), testing::HasSubstr("30"));
 }
 
 // In a battle nothing can be changed, and so nothing is locked either.

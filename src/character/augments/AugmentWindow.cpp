@@ -32,7 +32,7 @@ void AugmentWindow::LoadDetails(std::shared_ptr<AugmentData> augment) {
 
 void AugmentWindow::DoUpdate() {
   int rank = augmentData->getRank(Character::Playing()->familiarStable().get());
-  auto values = Util::DescriptionValuesOf(*augmentData->augmentRef, 0, augmentData.get());
+  auto values = Util::DescriptionValuesOf(*augmentData);
   std::vector<std::string> bonuses;
   for (const auto& modifier : augmentData->getGameModifiers(rank))
     bonuses.push_back(modifier->GetTileDesc(values));

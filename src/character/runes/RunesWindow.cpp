@@ -5,6 +5,7 @@
 #include "character/runes/RuneTile.h"
 #include "core/Util.h"
 #include "core/util/Interface.h"
+#include "core/util/Sort.h"
 #include "crafting/model/CraftBook.h"
 #include "crafting/recipes/CraftTradeWindow.h"
 #include "data/language/Language.h"
@@ -168,9 +169,10 @@ void RuneSelectWindow::CreateList() {
   for (auto* stack : RunesInTheBag())
     if (choice < 1 || stack->itemRef()->subtype() == choice)
       rows.push_back(std::make_shared<ItemData>(*stack));
-  std::ranges::stable_sort(
-      rows, {}, [](const Row& row) { return std::pair(row->itemRef()->name(), -row->itemRef()->rarity()); });
-  ShowRows(std::move(rows));
+  ShowRows(Util::SortVector(
+      std::move(rows), Util::ARRAY_ASCENDING,
+      [](const Row& row) -> const std::string& { return row->itemRef()->name(); },
+      [](const Row& row) { return -row->itemRef()->rarity(); }));
 }
 
 void RuneSelectWindow::Bind(ItemIcon& icon, const Row& row) {

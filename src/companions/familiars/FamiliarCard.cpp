@@ -1,9 +1,11 @@
 #include "companions/familiars/FamiliarCard.h"
 
 #include "assets/SWFAsset.h"
+#include "character/model/Character.h"
 #include "companions/model/FamiliarBook.h"
 #include "core/Util.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "items/model/ItemDescriptions.h"
 #include "items/model/RarityRef.h"
 #include "ui/menu/modifiers/GameModifierBtn.h"
 
@@ -13,14 +15,20 @@ void FamiliarCard::LoadDetails(const FamiliarRef& familiar, const Filter& shows)
   ShowItem(familiar);
   SetStats(familiar);
   CreateModifiers(familiar, shows);
-  if (placeholderModifiers->childCount() > 0) Describe("");
+  if (placeholderModifiers->childCount() > 0) descText->SetText("");
   if (showsFigure) CreateAsset(familiar);
 }
 
 void FamiliarCard::ShowItem(const ItemRef& item) {
   nameText->SetText(item.coloredName());
-  Describe(item.desc());
+  Describe(item);
   if (auto* rarity = item.rarityRef()) rays->color = Util::GetColorFromHex(rarity->objectColor);
+}
+
+void FamiliarCard::Describe(const ItemRef& item) {
+  auto* familiar = dynamic_cast<const FamiliarRef*>(&item);
+  int power = familiar ? familiar->getStats().power : Character::Playing()->getTotalPower();
+  descText->SetText(Util::ParseItemString(item.desc(), Util::DescriptionValuesOf(item, power)));
 }
 
 void FamiliarCard::Blacken() {

@@ -18,8 +18,8 @@ class FamiliarCard : public engine::Component {
 
   // Without a filter, all modifiers that have a type. One without a look shows its icon.
   void LoadDetails(const FamiliarRef& familiar, const Filter& shows = {});
-  void ShowItem(const ItemRef& item);  // what is no familiar has only its name and description
-  void Describe(const std::string& text) { descText->SetText(text); }
+  void ShowItem(const ItemRef& item);          // what is no familiar has only its name and description
+  void Describe(const ItemRef& item);          // also beside its bonuses
   void Blacken();                              // the hero has yet to meet it
   void SetStats(const FamiliarRef& familiar);  // again, when the hero or the stable has changed
   SWFAsset* figure() const;                    // none without a look

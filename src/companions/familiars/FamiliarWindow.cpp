@@ -15,7 +15,6 @@
 #include "data/language/Language.h"
 #include "data/language/LanguageLink.h"
 #include "engine/scene/Layout.h"
-#include "items/model/ItemDescriptions.h"
 #include "net/areas/CharacterDALC.h"
 #include "session/Project.h"
 #include "startup/GameData.h"
@@ -40,8 +39,7 @@ void FamiliarWindow::LoadDetails(const FamiliarRef* familiar, const FamiliarOwne
   card->LoadDetails(*familiar, [](const GameModifier& modifier) {
     return modifier.tooltip && (modifier.type != GameModifier::TYPE_NONE || !modifier.desc().empty());
   });
-  card->Describe(Util::ParseItemString(familiar->desc(),
-                                       Util::DescriptionValuesOf(*familiar, familiar->getStats().power)));
+  card->Describe(*familiar);
   if (familiar->obtainable && !owned && !AppInfo::TESTING) card->Blacken();
   moves->SetActive(hero.admin);
   CreateAbilityList();

@@ -59,12 +59,14 @@ Util::DescriptionValues Util::DescriptionValuesOf(const ItemRef& item, int power
   return values;
 }
 
+Util::DescriptionValues Util::DescriptionValuesOf(const AugmentData& augment) {
+  int power = augment.familiarRef ? augment.familiarRef->getStats().power : 0;
+  return DescriptionValuesOf(*augment.augmentRef, power, &augment);
+}
+
 std::string Util::ParseModifierString(const GameModifier& modifier, const BaseModelData* row) {
   auto* augment = dynamic_cast<const AugmentData*>(row);
-  if (!augment) return ParseModifierString(modifier.desc());
-  auto* hero = Character::Playing();
-  int power = hero && augment->familiarRef ? augment->familiarRef->getPower(hero->getTotalStats()) : 0;
-  return ParseItemString(modifier.desc(), DescriptionValuesOf(*augment->itemRef(), power, row));
+  return ParseModifierString(modifier.desc(), augment ? DescriptionValuesOf(*augment) : DescriptionValues());
 }
 
 }  // namespace stelmaran

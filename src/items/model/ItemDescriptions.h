@@ -6,6 +6,7 @@
 
 namespace stelmaran {
 
+class AugmentData;
 class BaseModelData;
 class ItemRef;
 
@@ -16,6 +17,7 @@ namespace Util {
 
 // For the placeholders in the texts of an item, whose abilities work at that power.
 DescriptionValues DescriptionValuesOf(const ItemRef& item, int power, const BaseModelData* row = nullptr);
+DescriptionValues DescriptionValuesOf(const AugmentData& augment);  // at the power of its familiar
 // The modifier's own description; an owned augment fills its values in.
 std::string ParseModifierString(const GameModifier& modifier, const BaseModelData* row);
 

@@ -1,6 +1,6 @@
 #include "tests/support/GameStage.h"
 #include "ui/framework/widgets/lists/BasicLists.h"
-#include "ui/framework/widgets/lists/DropdownList.h"
+#include "ui/framework/widgets/lists/DropdownWindow.h"
 #include "ui/framework/widgets/lists/FrameNavigator.h"
 #include "ui/framework/widgets/lists/ScrollRectSnap.h"
 
@@ -155,6 +155,17 @@ TEST_F(WidgetDropdownTest, TitlesGoBackWhenARowShowsAnotherItem) {
   EXPECT_EQ(list->HolderOf(1)->titleText->object()->localPosition().y, with) << "an empty line is a line";
   EXPECT_TRUE(list->HolderOf(1)->descText->object()->activeSelf());
   EXPECT_FALSE(list->HolderOf(0)->descText->object()->activeSelf());
+}
+
+TEST_F(GameStage, AChoiceOpensWhereItStands) {
+  std::vector<MyDropdownItemModel> choices;
+  for (int id = 1; id <= 40; ++id) choices.push_back({.id = id, .title = std::to_string(id)});
+  for (auto [selected, first] : {std::pair{-1, 0}, {2, 0}, {30, 26}, {40, 33}}) {
+    auto* window = windows->NewDropdownWindow("Zones");
+    window->Offer(canvas, choices, selected, [](auto&) {});
+    Settle();
+    EXPECT_EQ(window->list->VisibleHolders().front()->itemIndex, first) << selected;
+  }
 }
 
 struct WidgetPagesTest : WidgetStage {

@@ -39,6 +39,8 @@ void DropdownWindow::Offer(Object* opener, const std::vector<MyDropdownItemModel
   std::vector<std::shared_ptr<MyDropdownItemModel>> rows;
   for (auto& choice : choices) rows.push_back(std::make_shared<MyDropdownItemModel>(choice));
   list->Data.InsertAtEnd(rows);
+  if (auto chosen = std::ranges::find(choices, selected, &MyDropdownItemModel::id); chosen != choices.end())
+    list->ScrollTo(int(chosen - choices.begin()), 0.5f, 0.5f);
 }
 
 void ArmoryDropdownWindow::LoadDetails(const std::string& title, const std::string& desc) {

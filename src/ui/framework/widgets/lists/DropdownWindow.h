@@ -9,7 +9,8 @@ class DropdownWindow : public WindowsMain {
  public:
   static DropdownWindow* New(WindowGenerator& windows, const std::string& title, WindowPlace place = {});
   void LoadDetails(const std::string& title);
-  // Fills the list, and closes when the player has chosen. The handler ends with the opener.
+  // Fills the list, with the selected one in view, and closes when the player has chosen. The handler ends
+  // with the opener.
   void Offer(Object* opener, const std::vector<MyDropdownItemModel>& choices, int selected,
              DropdownList::OnClick onChosen);
   Ref<DropdownList> list;

@@ -8,15 +8,19 @@
 #include "character/armory/CharacterArmoryWindow.h"
 #include "character/armory/TeammateArmoryWindow.h"
 #include "character/cosmetics/CosmeticsWindow.h"
+#include "character/enchants/EnchantsWindow.h"
 #include "character/equipment/GearTiles.h"
 #include "character/info/CharacterInfoWindow.h"
 #include "character/model/StatAllocation.h"
 #include "character/model/others/CharacterData.h"
+#include "character/profile/CharacterProfileWindow.h"
 #include "character/window/CharacterWindow.h"
 #include "companions/model/Mounts.h"
+#include "companions/mounts/MountSelectWindow.h"
 #include "items/icon/ItemIcon.h"
 #include "items/model/armory/Armory.h"
 #include "items/model/equipment/EquipmentBook.h"
+#include "items/tooltip/ItemTooltipContainer.h"
 #include "net/areas/CharacterDALC.h"
 #include "practice/Folk.h"
 #include "session/Project.h"
@@ -208,6 +212,49 @@ TEST_F(HeroScreensTest, TheViewerKeepsSecretsAndChangesNobodysCurrentSet) {
   EXPECT_EQ(hero->armory->currentSet(), set);
 }
 
+// Also while another set is chosen for a team.
+TEST_F(HeroScreensTest, TheOwnGearInTheViewerHasTheHerosOwnEnchants) {
+  hero->armory->battleArmorySelected = true;
+  auto view = [&](int index) {
+    return windows->NewTeammateArmoryWindow(hero->toCharacterData(), index, true);
+  };
+  auto worn = view(0)->object()->GetBelow<GearPanel>()->totals();
+  for (int stat = 0; stat < 3; ++stat) EXPECT_EQ(worn.get(stat), hero->getTotalStat(stat)) << stat;
+
+  int64_t enchant = hero->enchants->slots[0];
+  set->enchants->setEnchantSlots({0, enchant, 0, 0, 0, 0});
+  auto* window = view(1);
+  Settle();
+  Click(window->object()->FindBelow("enchantsBtn"));
+  auto* socket = windows->GetDialogByClass<EnchantsWindow>()->object()->FindBelow("slot1")->Get<ItemIcon>();
+  EXPECT_EQ(socket->itemRef(), hero->enchants->getEnchant(enchant)->itemRef());
+}
+
+TEST_F(HeroScreensTest, BesideAnothersGearLiesTheCardOfTheOwnPiece) {
+  auto tobias = CharacterData::fromServerObject(practice::Folk()[1]);
+  auto* window = windows->NewCharacterProfileWindow(tobias, true);
+  Settle();
+  for (bool differs : {true, false}) {
+    if (!differs) hero->equipment->equipItem(tobias->equipment()->getEquipmentSlot(0));
+    auto* icon = window->object()->GetBelow<GearPanel>()->slotIcon(0);
+    icon->CreateTooltip();
+    Pass(0.2);
+    auto* own = GameData::instance().windowTooltipContainerCompare.get();
+    EXPECT_EQ(own && own->running(), differs);
+    icon->DestroyTooltip();
+  }
+}
+
+TEST_F(HeroScreensTest, ASetsMountIsMarkedAsSoonAsItIsChosen) {
+  auto* window = windows->NewArmoryMountSelectWindow(hero->mounts(), true);
+  for (auto& mount : hero->mounts->mounts) {
+    CharacterDALC::instance().doArmoryMountEquip(mount->uid);
+    Pass(0.1);
+    for (auto* icon : window->object()->GetAllBelow<ItemIcon>())
+      EXPECT_EQ(icon->GetComparison() == "E", icon->item() == mount) << mount->mountRef->name();
+  }
+}
+
 TEST_F(HeroScreensTest, TheArmoryLeavesNoMarkOnWhatTheHeroOwns) {
   set->mount = hero->mounts->mounts[0]->uid;
   windows->NewCharacterArmoryWindow();
@@ -232,6 +279,12 @@ TEST_F(HeroScreensTest, WhatTheTotalsGainOrLoseFloatsAboveThem) {
   EXPECT_THAT(Floating(window), ElementsAre());
   hero->enchants->setEnchantSlots({});
   EXPECT_THAT(Floating(window), testing::AllOf(testing::SizeIs(3), testing::Each(Painted({1, 0, 0}, "2"))));
+
+  hero->mounts->setEquipped(nullptr);
+  auto& loot = *windows->ShowItems({{Gear(9), 1}}, {.added = true});
+  hero->mounts->setEquipped(wolf);
+  EXPECT_THAT(Floating(loot),
+              ElementsAre(green(wolf->power()), green(wolf->stamina()), green(wolf->agility())));
 }
 
 TEST_F(HeroScreensTest, AnUpgradeIsProposedForTheFirstSlotThatHasOne) {

@@ -15,7 +15,9 @@ TeammateArmoryWindow* TeammateArmoryWindow::New(WindowGenerator& windows,
                                                 const std::shared_ptr<CharacterData>& hero, int index,
                                                 bool showSelect) {
   const Character& own = *Character::Playing();
-  auto shown = !hero || hero->charID == own.id ? own.toCharacterData(true) : hero->Duplicate();
+  bool isOwn = !hero || hero->charID == own.id;
+  auto shown = isOwn ? own.toCharacterData(true) : hero->Duplicate();
+  if (isOwn) shown->runes = own.runes, shown->enchants = own.enchants;  // not of a set chosen for a team
   if (!SetsOf(*shown).empty())
     return windows.OpenWith<TeammateArmoryWindow>(
         windows.CHARACTER_ARMORY, {}, [&](auto& window) { window.LoadDetails(shown, index, showSelect); });

@@ -3,6 +3,7 @@
 #include "character/enchants/EnchantSelectWindow.h"
 #include "character/enchants/EnchantWindow.h"
 #include "character/model/Character.h"
+#include "character/model/others/CharacterData.h"
 #include "character/model/slots/Enchants.h"
 #include "core/ErrorCode.h"
 #include "core/Util.h"
@@ -83,7 +84,8 @@ void EnchantsWindow::LoadDetails(std::shared_ptr<Enchants> set, bool canChange, 
 
 // A loadout's slots name the enchants of the hero who plays; a friend's brings its own.
 std::shared_ptr<EnchantData> EnchantsWindow::EnchantIn(int slot) const {
-  return friendCharData ? enchants->getEnchant(enchants->getSlotUID(slot)) : enchants->getSlot(slot);
+  bool ofFriend = friendCharData && friendCharData->charID != Character::Playing()->id;
+  return ofFriend ? enchants->getEnchant(enchants->getSlotUID(slot)) : enchants->getSlot(slot);
 }
 
 void EnchantsWindow::UpdateTiles() {

@@ -46,7 +46,7 @@ void CharacterEquipmentPanel::SetCharacterData(std::shared_ptr<CharacterData> he
   const auto& worn = _characterData->equipment();
   for (int slot = 0; slot < Equipment::SLOTS; ++slot)
     ShowSlot(slot, worn ? worn->getEquipmentSlot(slot) : nullptr,
-             worn ? worn->getCosmeticSlot(slot) : nullptr);
+             worn ? worn->getCosmeticSlot(slot) : nullptr, 1);
   CheckAllButtons();
 }
 

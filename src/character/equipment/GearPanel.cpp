@@ -97,8 +97,8 @@ void GearPanel::SetIMXDisplay() {
 
 // ---- the slots
 
-void GearPanel::ShowSlot(int slot, const EquipmentRef* item, const EquipmentRef* look) {
-  slotIcon(slot)->SetEquipmentData(item, item && look != item ? look : nullptr, false);
+void GearPanel::ShowSlot(int slot, const EquipmentRef* item, const EquipmentRef* look, int qty) {
+  slotIcon(slot)->SetEquipmentData(item, item && look != item ? look : nullptr, false, qty);
   FinishSlot(slot);
 }
 

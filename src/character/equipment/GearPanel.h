@@ -32,7 +32,8 @@ class GearPanel : public engine::Component {
   void OnCreated() override;
   void ShowHero(std::shared_ptr<CharacterData> hero,
                 bool ownTotals);  // else the playing hero's, if it is that
-  void ShowSlot(int slot, const EquipmentRef* item, const EquipmentRef* look);
+  // Where it counts as one that there is, its card may have that of the player's own piece beside it.
+  void ShowSlot(int slot, const EquipmentRef* item, const EquipmentRef* look, int qty = 0);
 
   virtual void OnEmptySlot(int slot) = 0;  // these two only where the gear can be changed
   virtual void ShowCosmeticSlot(int slot) = 0;

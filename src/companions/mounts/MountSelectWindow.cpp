@@ -42,6 +42,9 @@ void MountSelectWindow::LoadDetails(std::shared_ptr<Mounts> shown, bool changeab
   mounts = shown ? std::move(shown) : std::make_shared<Mounts>();
   isOwn = changeable;
   mounts->OnChange.Add(this, &MountSelectWindow::CreateList);
+  if (isArmory)
+    Character::Playing()->AddListener(ArmoryEvent::ARMORY_EQUIPMENT_CHANGE, this,
+                                      &MountSelectWindow::CreateList);
   cosmeticBtn->object()->SetActive(isOwn);
   for (auto& button : {tradeBtn, createBtn}) button->object()->SetActive(isOwn && !isArmory);
   if (isOwn && !isArmory) SCROLL_IN_COMPLETE.Add(this, &MountSelectWindow::CheckTutorial);

@@ -10,6 +10,7 @@
 #include "crafting/recipes/RecipeRow.h"
 #include "data/language/Language.h"
 #include "data/language/LanguageLink.h"
+#include "items/ItemScreens.h"
 #include "items/model/goods/CurrencyBook.h"
 #include "net/areas/MerchantDALC.h"
 #include "session/Project.h"
@@ -25,6 +26,7 @@ void ReceiveTrade(const ServerObject& reply, const ItemData::List& cost) {
   Character& hero = *Character::Playing();
   CraftOutcome outcome(reply);
   outcome.GiveToHero();
+  for (const auto& stack : outcome.removed) ItemScreens::RemoveFromList(stack);
   hero.checkTimerChanges(reply);
   outcome.Report(AnalyticsTerms::ECONOMY_TYPE_CRAFT_TRADE, CraftOutcome::EARNED, reply);
   auto spent = [&](int currency) {

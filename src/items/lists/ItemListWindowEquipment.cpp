@@ -1,6 +1,7 @@
 #include "items/lists/ItemListWindowEquipment.h"
 
 #include "character/model/Character.h"
+#include "companions/model/Mounts.h"
 #include "items/model/equipment/Equipment.h"
 
 namespace stelmaran {
@@ -13,6 +14,7 @@ void ItemListWindowEquipment::LoadDetails(const ItemData::List& stacks, const It
   hero.AddListener(CharacterEvent::STATS_CHANGE, this, &ItemListWindowEquipment::UpdateStats);
   if (hero.equipment)
     hero.equipment->OnChange.Add(equipmentPanel.get(), &CharacterEquipmentPanel::ShowChanges);
+  if (hero.mounts) hero.mounts->OnChange.Add(equipmentPanel.get(), &CharacterEquipmentPanel::ShowChanges);
   UpdateStats();
 }
 

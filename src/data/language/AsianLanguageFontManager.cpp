@@ -28,16 +28,16 @@ void AsianLanguageFontManager::SetAsianFontsIfNeeded() {
   using Fonts = AsianLanguageManager;
   if (!Fonts::useFont) return;
   for (auto* text : object()->GetAllBelow<engine::Text>(true)) {
+    if (text->font == Fonts::useFont) continue;
     // The game's pixel font is as large as it looks best.
     bool pixelFont = text->font && text->font->name.find("amiga4ever") != std::string::npos;
-    if (!pixelFont && !isResized) {
+    if (!pixelFont) {
       text->fontSize += Fonts::sizeChange;
       if (Fonts::characterSpacing) text->characterSpacing = Fonts::characterSpacing;
     }
     text->font = Fonts::useFont;
     text->bold = text->italic = false;
   }
-  isResized = true;
 }
 
 }  // namespace stelmaran

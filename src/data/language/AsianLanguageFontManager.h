@@ -20,11 +20,9 @@ struct AsianLanguageManager {
 // Sets the texts of a window or list row in that font.
 class AsianLanguageFontManager : public engine::Component {
  public:
-  void SetAsianFontsIfNeeded();  // again for texts that came later; sizes change only the first time
+  void SetAsianFontsIfNeeded();  // again for texts that came later; each changes its size only once
 
- private:
-  bool isResized = false;
-  COMPONENT(AsianLanguageFontManager, engine::Component, isResized)  // a copied row keeps its sizes
+  COMPONENT(AsianLanguageFontManager, engine::Component)
 };
 
 }  // namespace stelmaran

@@ -44,7 +44,7 @@ class FontList {
   void Add(pugi::xml_node element) {
     Font font;
     font.name = element.attribute("name").value();
-    font.scale = element.attribute("scale").as_float(1);
+    font.sizeChange = element.attribute("sizeChange").as_float();
     for (auto face : element.children("face")) {
       Font::Family family;
       for (int i = 0; auto style : {"regular", "bold", "italic", "boldItalic"})
@@ -58,8 +58,8 @@ class FontList {
           fmt::format("no file of the font {} is installed: it needs the packages "
                       "fonts-noto-core and fonts-droid-fallback",
                       font.name));
-    font.descent = BELOW_BASELINE * font.scale;
-    font.ascent = CapHeight(*font.families[0].styles[0]) * font.scale + font.descent;
+    font.descent = BELOW_BASELINE;
+    font.ascent = CapHeight(*font.families[0].styles[0]) + font.descent;
     fonts.emplace(font.name, std::move(font));
   }
 

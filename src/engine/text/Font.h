@@ -25,7 +25,7 @@ class Font {
   Face FaceFor(char32_t character, bool bold, bool italic) const;
 
   std::string name;
-  float scale = 1;                    // of every size, so that fonts of different build look equally large
+  float sizeChange = 0;               // of what a text asks for, so that all fonts look equally large
   float ascent = 1, descent = 0.25f;  // of a line, at text size 1
 
  private:

@@ -84,7 +84,7 @@ void Shaper::Shape(size_t to) {
   unsigned count = 0;
   auto* glyphs = hb_buffer_get_glyph_infos(buffer, &count);
   auto* places = hb_buffer_get_glyph_positions(buffer, nullptr);
-  float unit = run.face.file->unit() * layout.style.font->scale * layout.text.spans[run.span].format.scale;
+  float unit = run.face.file->unit() * layout.text.spans[run.span].format.scale;
   for (unsigned i = 0; i < count; ++i) {
     size_t at = glyphs[i].cluster;
     bool starts = i == 0 || at != glyphs[i - 1].cluster;

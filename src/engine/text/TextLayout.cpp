@@ -30,6 +30,11 @@ void TextLayout::Set(std::string_view newText, const TextStyle& newStyle, Rect n
   ++changes;
 }
 
+// The bounds of an automatic size are meant for what is seen, in any font.
+float TextLayout::LargestSize() const {
+  return style.autoSize && style.maxSize > 0 ? style.maxSize : style.fontSize + style.font->sizeChange;
+}
+
 float TextLayout::WrapWidth() const {
   return style.wrap && box.width > 0 ? box.width : std::numeric_limits<float>::infinity();
 }
@@ -126,7 +131,7 @@ void TextLayout::Place() {
 
 void TextLayout::Draw(const Line& line, const Shape& shape) {
   if (shape.blank || shape.newLine) return;
-  drawn.push_back({shape.face, shape.id, size * Scale(shape) * style.font->scale,
+  drawn.push_back({shape.face, shape.id, size * Scale(shape),
                    Vector2{line.x + shape.x, line.baseline} + shape.offset * size,
                    uint32_t(&line - rows.data()), text.spans[shape.span].format.color});
 }
@@ -143,7 +148,7 @@ TextLayout::Shape TextLayout::Dots(const Line& line) const {
   dots.face = style.font->FaceFor(DOTS, style.bold, style.italic);
   dots.id = dots.face.file->FindGlyph(DOTS);
   dots.advance = float(hb_font_get_glyph_h_advance(dots.face.file->shaper(), dots.id)) *
-                 dots.face.file->unit() * style.font->scale * Scale(dots);
+                 dots.face.file->unit() * Scale(dots);
   return dots;
 }
 

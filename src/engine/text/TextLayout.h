@@ -90,7 +90,7 @@ class TextLayout {
   friend class Shaper;
 
   float Scale(const Shape& shape) const { return text.spans[shape.span].format.scale; }
-  float LargestSize() const { return style.autoSize && style.maxSize > 0 ? style.maxSize : style.fontSize; }
+  float LargestSize() const;
   float WrapWidth() const;
   float ChooseSize() const;
   Flow Fill(float size, float width) const;

@@ -6,6 +6,7 @@
 #include "engine/draw/Renderer.h"
 #include "engine/scene/Scene.h"
 #include "engine/system/Application.h"
+#include "engine/system/Resources.h"
 #include "startup/Current.h"
 #include "ui/framework/Sample.h"
 
@@ -55,6 +56,9 @@ int main(int argc, char** argv) {
     fmt::print("{}", LaunchOption::Help());
     return 0;
   }
+  std::string scene = FirstScene();
+  if (!engine::Resources::Instance().Find(engine::ResourceType::Layout, "scenes/" + scene))
+    return Refuse("unknown scene " + scene);
 
   bool isPlayed = !headlessOption && !LaunchOption::AnyDrives();
   // What a player's device remembers lasts; walks, pictures and samples begin with nothing.
@@ -69,7 +73,7 @@ int main(int argc, char** argv) {
     application.window().SetFrameRate(60);
     engine::Renderer::Current()->everyFrame = false;
   }
-  engine::Scene::Load(FirstScene());
+  engine::Scene::Load(scene);
   LaunchOption::StartDrivers();
   return application.Run();
 }

@@ -45,6 +45,10 @@ class Place {
   }
 
  private:
+  bool IsFree(Cell cell) const {
+    return cell.first >= 0 && cell.second >= 0 && cell.first < columns && cell.second < rows &&
+           !blocked.contains(cell);
+  }
   int Id(Cell cell) const { return cell.first * rows + cell.second; }
   static void Set(pugi::xml_node node, const char* name, auto value) {
     auto attribute = node.attribute(name);
@@ -106,19 +110,18 @@ class Place {
     return Ids(spawns);
   }
 
-  // From where heroes appear, every free tile must be within reach.
+  // From where heroes appear, every free tile must be within reach of single keys.
   void FindPockets() const {
     std::set<Cell> seen(spawns.begin(), spawns.end());
     for (std::vector<Cell> edge = spawns; !edge.empty();) {
-      auto [column, row] = edge.back();
+      auto [x, y] = edge.back();
       edge.pop_back();
-      for (int x = std::max(column - 1, 0); x <= std::min(column + 1, columns - 1); ++x)
-        for (int y = std::max(row - 1, 0); y <= std::min(row + 1, rows - 1); ++y)
-          if (!blocked.contains({x, y}) && seen.insert({x, y}).second) edge.push_back({x, y});
+      for (Cell next : {Cell{x - 1, y}, {x + 1, y}, {x, y - 1}, {x, y + 1}})
+        if (IsFree(next) && seen.insert(next).second) edge.push_back(next);
     }
     for (int x = 0; x < columns; ++x)
       for (int y = 0; y < rows; ++y)
-        if (!blocked.contains({x, y}) && !seen.contains({x, y}))
+        if (IsFree({x, y}) && !seen.contains({x, y}))
           throw std::runtime_error("nobody can reach " + std::to_string(x / 2) + " " + std::to_string(y / 2));
   }
 

@@ -79,6 +79,7 @@ TEST(PlacesTest, ThePlanBecomesMasks) {
        {"width=\"480\"", "height=\"384\"", "spawns=\"6,7,14,15\"", "tile=\"13\"", "collision=\"5,13\""})
     EXPECT_NE(expanded.find(part), std::string::npos) << part << "\n" << expanded;
   EXPECT_THROW(place("..... ..### ..#.# ..###"), std::runtime_error) << "nobody is shut in";
+  EXPECT_THROW(place("..... ...#. ..#.# ...#."), std::runtime_error) << "nor has to hold two keys";
 }
 
 // Notes what the server hears, and what is used.

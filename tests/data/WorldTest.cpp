@@ -76,6 +76,19 @@ class World : public testing::Test {
     return keys;
   }
 
+  // What the texts and attributes on the left name must be among those on the right. Commas separate several.
+  static void ExpectOnly(std::string_view names, std::string_view known) {
+    auto keys = Keys(known);
+    EXPECT_FALSE(keys.empty()) << known;
+    auto values = Find(names);
+    EXPECT_FALSE(values.empty()) << names;
+    for (auto& [text, place] : values) {
+      std::istringstream list(text);
+      for (std::string name; std::getline(list, name, ',');)
+        EXPECT_TRUE(keys.count(name)) << place << ": " << name << " is none of " << known;
+    }
+  }
+
   static inline std::map<std::string, std::string> texts;
   static inline std::map<std::string, pugi::xml_document> trees;
 };
@@ -124,7 +137,6 @@ TEST_F(World, LoadsLikeAnyGameData) {
   XMLBook::Clear();
 }
 
-// What the texts and attributes on the left name must be among those on the right. Commas separate several.
 TEST_F(World, NamesOnlyWhatExists) {
   constexpr std::pair<std::string_view, std::string_view> references[] = {
       {"//@rarity", "RarityBook: //rarity/@link"},
@@ -151,6 +163,9 @@ TEST_F(World, NamesOnlyWhatExists) {
       {"NPCBook: //@familiar", "FamiliarBook: //familiar/@id"},
       {"DungeonBook: //@encounter | InvasionEventBook: //@encounter", "EncounterBook: //encounter/@link"},
       {"//@dungeon | //@dungeons", "DungeonBook: //dungeon/@link"},
+      {"DungeonBook: //@path", "DungeonBook: //path/@link"},
+      {"DungeonBook: //@size", "DungeonBook: //size/@link"},
+      {"DungeonBook: //@counts", "DungeonBook: //count/@link"},
       {"/data/zone//difficulty/@type | RaidBook: //difficulty/@type | //@requiredDifficulties",
        "ZoneBook: //difficulty/@link"},
       {"ZoneBook: //@requiredZones | //@requiredZone | //@zoneCompleteReq", "ZoneBook: //zone/@id"},
@@ -176,16 +191,14 @@ TEST_F(World, NamesOnlyWhatExists) {
       {"VariableBook: //excludedBoostWindow/*/@id | //adgor/item/@id | //characterBaseForceConsumableIds",
        "ConsumableBook: //consumable/@id"},
   };
-  for (auto [names, known] : references) {
-    auto keys = Keys(known);
-    EXPECT_FALSE(keys.empty()) << known;
-    auto values = Find(names);
-    EXPECT_FALSE(values.empty()) << names;
-    for (auto& [text, place] : values) {
-      std::istringstream list(text);
-      for (std::string name; std::getline(list, name, ',');)
-        EXPECT_TRUE(keys.count(name)) << place << ": " << name << " is none of " << known;
-    }
+  for (auto [names, known] : references) ExpectOnly(names, known);
+  std::set<std::string> kinds;  // of what stands in dungeons
+  for (auto& thing : trees["DungeonBook.xml"].select_nodes("/data/*[@asset][not(self::dungeon)]"))
+    kinds.insert(thing.node().name());
+  for (auto& kind : kinds) {
+    ExpectOnly(fmt::format("DungeonBook: //@{}Pool", kind), fmt::format("DungeonBook: //{}Pool/@link", kind));
+    ExpectOnly(fmt::format("DungeonBook: //{}Pool/*/@link", kind),
+               fmt::format("DungeonBook: /data/{}/@link", kind));
   }
 }
 
@@ -209,11 +222,12 @@ TEST_F(World, KnowsEveryItemByItsType) {
   for (auto [type, known] : books) {
     auto ids = Keys(known);
     EXPECT_FALSE(ids.empty()) << known;
-    for (auto& [id, place] : Find(fmt::format(
-             "//*[@type='{}'][self::item or self::reveal or self::cosmetic or self::promo]/@id", type)))
+    for (auto& [id, place] : Find(fmt::format("//*[@type='{}'][self::item or self::reveal or self::cosmetic "
+                                              "or self::promo or self::trophy]/@id",
+                                              type)))
       EXPECT_TRUE(ids.count(id)) << place << ": there is no " << type << " " << id;
   }
-  for (auto& [type, place] : Find("//item[@id][not(ancestor::adgor)]/@type | //reveal/@type"))
+  for (auto& [type, place] : Find("//item[@id][not(ancestor::adgor)]/@type | //reveal/@type | //trophy/@type"))
     EXPECT_TRUE(std::ranges::any_of(books, [&](auto& book) { return type == book.first; }) ||
                 place.starts_with("GuildBook"))
         << place << ": " << type << " is no type of items";
@@ -396,6 +410,7 @@ TEST_F(World, HasPicturesAndSoundsForEverything) {
       {"GuildBook: //perk/@icon", "guild_perk_icon"},
       {"GuildHallBook: //@icon", "guild_hall_cosmetic_icon"},
       {"DailyBonusBook: //@icon", "daily_icon"},
+      {"DungeonBook: //dungeon/@asset", "dungeon"},
       {"DungeonBook: /data/*[not(self::dungeon)]/@asset", "dungeon_object"},
       {"DungeonBook: //@icon", "dungeon_object_icon"},
       {"DungeonBook: //overlay/@asset", "dungeon_overlay"},

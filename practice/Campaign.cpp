@@ -105,14 +105,7 @@ int PlacesFor(const TeammateData& member, const ServerObject& hero, xml_node rul
 
 }  // namespace
 
-std::vector<ServerObject> Entry::rewards() const {
-  std::vector<ServerObject> stacks;
-  for (auto item : record.child("rewards"))
-    stacks.push_back({{ITEM_ID, item.attribute("id").as_int()},
-                      {ITEM_TYPE, ItemRef::getItemType(item.attribute("type").value())},
-                      {ITEM_QTY, item.attribute("qty").as_int()}});
-  return stacks;
-}
+Stacks Entry::rewards() const { return Documents::StacksIn(record.child("rewards")); }
 
 int ModeOf(World& world, const std::string& link) {
   auto modes = world.books["ZoneBook"].child("difficulties");
@@ -144,19 +137,23 @@ std::optional<Entry> EntryFor(World& world, const ServerObject& hero, const Serv
   return allowed ? entry : std::nullopt;
 }
 
-std::vector<ServerObject> PossibleLoot(World& world, const Entry& entry) {
+Stacks PossibleLoot(World& world, const Entry& entry) {
   auto linked = [&](const char* book, const char* kind, const char* link) {
     return world.books[book].find_child_by_attribute(kind, "link", link);
   };
+  auto dungeon = linked("DungeonBook", "dungeon", entry.dungeon().c_str());
   std::set<int> familiars;
-  for (auto met : linked("DungeonBook", "dungeon", entry.dungeon().c_str()).select_nodes(".//@encounter"))
+  for (auto met : dungeon.select_nodes(".//@encounter"))
     for (auto npc : linked("EncounterBook", "encounter", met.attribute().value()).children("npc"))
       if (int id = linked("NPCBook", "npc", npc.attribute("link").value()).attribute("familiar").as_int())
         familiars.insert(id);
-  auto stacks = entry.rewards();
-  for (int id : familiars)
-    stacks.push_back({{ITEM_ID, id}, {ITEM_TYPE, int(ItemRef::ITEM_TYPE_FAMILIAR)}, {ITEM_QTY, 1}});
-  return stacks;
+  Stacks loot = Documents::StacksIn(dungeon, "trophy");
+  for (int id : familiars) loot.push_back({id, ItemRef::ITEM_TYPE_FAMILIAR});
+  return loot;
+}
+
+bool HasWon(const ServerObject& hero, const Entry& entry) {
+  return HasWon(hero, entry.zone, entry.node, entry.difficulty);
 }
 
 bool IsOver(const ServerObject& hero, int zone, pugi::xml_node node) {

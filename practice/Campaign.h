@@ -14,7 +14,7 @@ struct Entry {
   std::string dungeon() const { return record.attribute("dungeon").value(); }  // a link
   int energy() const { return record.attribute("energy").as_int(); }
   bool statBalance() const { return record.attribute("statBalance").as_bool(); }
-  std::vector<ServerObject> rewards() const;  // as stacks, for the first win
+  Stacks rewards() const;  // for the first win
 };
 
 int ModeOf(World& world, const std::string& link);  // the id of "normal", "hard" and so on, or -1
@@ -24,8 +24,9 @@ std::optional<Entry> Find(World& world, int zone, int node, int difficulty);
 // What a request to enter names; none when that is locked to the hero or the team breaks its rules. Energy is
 // the caller's matter.
 std::optional<Entry> EntryFor(World& world, const ServerObject& hero, const ServerObject& request);
-// Its rewards, and the familiars that can be won in its dungeon.
-std::vector<ServerObject> PossibleLoot(World& world, const Entry& entry);
+// What can be won in its dungeon each time: what the boss leaves, and familiars.
+Stacks PossibleLoot(World& world, const Entry& entry);
+bool HasWon(const ServerObject& hero, const Entry& entry);
 // Counts a win; whether it was the first at that difficulty.
 bool Complete(ServerObject& hero, const Entry& entry);
 // A node that can be won only once, and that the hero has won.

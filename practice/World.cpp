@@ -95,10 +95,11 @@ ServerObject::Value Session::Packed(const std::string& text) const {
 void Session::Handle(std::string_view command, const ServerObject& request, int room) {
   if (world.habit != Habit::Slow) return Answer(command, request, room);
   static Dice luck(1);
-  busyUntil = std::max(busyUntil, WallClock::Elapsed() + luck.Between(200, 3000) * 1ms);
-  world.after(std::chrono::ceil<std::chrono::milliseconds>(busyUntil - WallClock::Elapsed()),
-              engine::WhileAlive(this, [this, command = std::string(command), request, room] {
-                Answer(command, request, room);
+  unanswered.push_back([=, this, command = std::string(command)] { Answer(command, request, room); });
+  world.after(luck.Between(200, 3000) * 1ms, engine::WhileAlive(this, [this] {
+                auto oldest = std::move(unanswered.front());  // none overtakes another
+                unanswered.pop_front();
+                oldest();
               }));
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include <deque>
 #include "engine/core/Ref.h"
 #include "engine/system/WallClock.h"
 #include "practice/Dice.h"
@@ -64,7 +65,7 @@ class Session : public engine::Mortal {
   void Answer(std::string_view command, const ServerObject& request, int room);
 
   std::optional<std::vector<std::function<void()>>> putOff;  // while a request is answered
-  engine::WallClock::Duration busyUntil{};                   // a slow server
+  std::deque<std::function<void()>> unanswered;              // by a slow server
 };
 
 struct Room {

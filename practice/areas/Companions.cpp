@@ -142,8 +142,10 @@ Reply SummonMount(Session& s, const ServerObject& request) {
   if (std::ssize(owned.list) >= s.world.books.Variable("mountMax").text().as_int())
     return Refuse(ErrorCode::MAX_MOUNTS);
   if (auto refusal = Ledger(s).Pay({used})) return refusal;
-  ServerObject mount{{MOUNT_UID, int64_t{s.world.records.NextId()}}, {MOUNT_ID, used.id}, {MOUNT_REROLLS, 0}};
-  mount.Put(MOUNT_RANK, RanksOfMount(s.world, mount).child("rank").attribute("id").as_int());
+  ServerObject mount{{MOUNT_UID, int64_t{s.world.records.NextId()}},
+                     {MOUNT_ID, used.id},
+                     {MOUNT_RANK, 1},
+                     {MOUNT_REROLLS, 0}};
   RollMount(s.world, mount);
   owned.list.push_back(mount);
   owned.Store();

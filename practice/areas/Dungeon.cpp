@@ -36,7 +36,7 @@ Reply EnterZoneNode(Session& s, const ServerObject& request) {
           .party = PartyOf(s, request, entry->statBalance()),
           .bonuses = Modifiers(entry->record),
           .onComplete = [entry = *entry](ServerObject& hero) {
-            return Campaign::Complete(hero, entry) ? FromList(entry.rewards()) : Stacks();
+            return Campaign::Complete(hero, entry) ? entry.rewards() : Stacks();
           }});
   return ledger.WithRefills();
 }

@@ -1,6 +1,7 @@
 #include "net/areas/CharacterDALC.h"
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
+#include "practice/dungeon/Spoils.h"
 
 namespace practice {
 
@@ -26,13 +27,8 @@ Reply SpendWish(Session& s, const Stacks& granted) {
 }
 
 Reply GrantWish(Session& s, const ServerObject&) {
-  int tier = s.hero.GetInt(CHARACTER_ZONE_COMPLETED) + 1, luck = s.world.random.Below(100);
-  for (auto odds : s.world.books["AdBook"].children("adItem")) {
-    if (tier < odds.attribute("minTier").as_int() || tier > odds.attribute("maxTier").as_int(tier)) continue;
-    for (auto line : odds.children("item"))
-      if ((luck -= line.attribute("perc").as_int()) < 0) return SpendWish(s, {Documents::StackOf(line)});
-  }
-  return Refuse(Refusal::NOT_ALLOWED);
+  Stacks granted = Spoils(s.world.books, s.world.random, 0).Wish("adItem", s.hero);
+  return granted.empty() ? Refuse(Refusal::NOT_ALLOWED) : SpendWish(s, granted);
 }
 
 const HeroHook wishAtLogin{HeroHook::EachLogin, [](World&, ServerObject& hero) {

@@ -34,7 +34,8 @@ Reply SaveTeam(Session& s, const ServerObject& request) {
   return teams.back();
 }
 
-std::optional<Stacks> PossibleLoot(World& world, const ServerObject& request) {
+std::optional<Stacks> PossibleLoot(Session& s, const ServerObject& request) {
+  World& world = s.world;
   int type = request.GetInt(BATTLE_TYPE), zone = request.GetInt(ZONE_ID), node = request.GetInt(ZONE_NODE_ID),
       difficulty = request.GetInt(EVENT_DIFFICULTY);
   if (auto loot = PossibleEventLoot(world, type)) return loot;
@@ -44,12 +45,15 @@ std::optional<Stacks> PossibleLoot(World& world, const ServerObject& request) {
     return offer ? std::optional(offer->PossibleLoot(world)) : std::nullopt;
   }
   auto entry = Campaign::Find(world, zone, node, difficulty);
-  return entry ? std::optional(FromList(Campaign::PossibleLoot(world, *entry))) : std::nullopt;
+  if (!entry) return {};
+  Stacks loot = Campaign::HasWon(s.hero, *entry) ? Stacks() : entry->rewards();
+  std::ranges::copy(Campaign::PossibleLoot(world, *entry), std::back_inserter(loot));
+  return loot;
 }
 
 // Each item once, however many ways there are to get it.
 Reply ListPossibleLoot(Session& s, const ServerObject& request) {
-  auto loot = PossibleLoot(s.world, request);
+  auto loot = PossibleLoot(s, request);
   if (!loot) return Refuse(Refusal::NOT_ALLOWED);
   Stacks listed;
   for (const Stack& stack : *loot)

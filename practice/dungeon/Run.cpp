@@ -114,7 +114,7 @@ Run::Thing Run::Draw(int type, const char* kind, int number) {
   }
   if (type == DungeonObject::TYPE_TREASURE)
     thing.items = spoils.Chest(definition.attribute("locked").as_bool());
-  if (type == DungeonObject::TYPE_AD) thing.items = spoils.Chest(true);
+  if (type == DungeonObject::TYPE_AD) thing.items = spoils.Wish("adChestItem", world.HeroRecord(hero));
   return thing;
 }
 

@@ -3,6 +3,8 @@
 #include "practice/Hero.h"
 #include "practice/Ledger.h"
 
+using namespace stelmaran::ServerConstants;
+
 namespace practice {
 
 namespace {
@@ -71,6 +73,16 @@ Stacks Spoils::Chest(bool precious) {
   Stacks held{Gear(precious ? LUCKY : PLAIN), Supplies(), Coins()};
   if (precious) held.push_back(Money(CurrencyRef::CURRENCY_CREDITS, 5));
   return held;
+}
+
+Stacks Spoils::Wish(const char* table, const ServerObject& hero) {
+  int tier = hero.GetInt(CHARACTER_ZONE_COMPLETED) + 1, luck = random.Below(100);
+  for (auto odds : books["AdBook"].children(table)) {
+    if (tier < odds.attribute("minTier").as_int() || tier > odds.attribute("maxTier").as_int(tier)) continue;
+    for (auto line : odds.children("item"))
+      if ((luck -= line.attribute("perc").as_int()) < 0) return {Documents::StackOf(line)};
+  }
+  return {};
 }
 
 FightPlan::Rewards Spoils::Battle(const std::vector<Fighter>& enemies, bool boss, const Modifiers& bonuses) {

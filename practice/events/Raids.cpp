@@ -59,7 +59,7 @@ std::optional<Stacks> PossibleRaidLoot(World& world, int raid, int difficulty) {
   auto entry = FindRaid(world, raid, difficulty);
   if (!entry) return {};
   Dice luck{unsigned(10 * raid + difficulty)};
-  Stacks loot = FromList(Campaign::PossibleLoot(world, *entry));
+  Stacks loot = Campaign::PossibleLoot(world, *entry);
   float strength = float(15 * (raid + difficulty));
   std::ranges::copy(Spoils(world.books, luck, strength).Samples(), std::back_inserter(loot));
   return loot;

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "battle/model/BattleRecord.h"
 #include "character/model/teams/TeammateData.h"
 #include "dungeon/map/DungeonObject.h"
 #include "net/areas/BattleDALC.h"
@@ -8,6 +9,7 @@
 #include "net/areas/FriendDALC.h"
 #include "net/areas/GameDALC.h"
 #include "net/link/LinkFrames.h"
+#include "practice/Answers.h"
 #include "practice/Banner.h"
 #include "practice/Campaign.h"
 #include "practice/Guilds.h"
@@ -124,6 +126,36 @@ TEST_F(DungeonRunTest, EveryDungeonHasRoomForAllThatItCounts) {
     EXPECT_EQ(std::ssize(run.things), counted) << run.plan.dungeon;
     EXPECT_FALSE(run.things.contains(run.maze.start));
   }
+}
+
+TEST_F(DungeonRunTest, TheFirstPrizeIsPossibleUntilItIsWon) {
+  constexpr int travellersChest = 12, emberSalt = 5;
+  auto isPossible = [this](int type, int id) {
+    auto loot = Answers::To(nela, CHARACTER_DALC, stelmaran::CharacterDALC::GET_POSSIBLE_BATTLE_LOOT,
+                            {{BATTLE_TYPE, int(stelmaran::BattleRecord::TYPE_ZONE)},
+                             {ZONE_ID, 1},
+                             {ZONE_NODE_ID, 4},
+                             {EVENT_DIFFICULTY, 0}});
+    return std::ranges::any_of(FromList(loot->GetObjects(ITEM_LIST)),
+                               [=](auto& stack) { return stack.id == id && stack.type == type; });
+  };
+  EXPECT_TRUE(isPossible(ItemRef::ITEM_TYPE_CONSUMABLE, travellersChest));
+  Campaign::Complete(nela.hero, *Campaign::Find(world, 1, 4, 0));
+  EXPECT_FALSE(isPossible(ItemRef::ITEM_TYPE_CONSUMABLE, travellersChest));
+  EXPECT_TRUE(isPossible(ItemRef::ITEM_TYPE_MATERIAL, emberSalt)) << "the boss has some each time";
+}
+
+TEST_F(DungeonRunTest, TheWishingChestHoldsWhatItsWindowTells) {
+  std::set<std::pair<int, int>> told, held;
+  for (auto line : world.books["AdBook"].select_nodes("adChestItem/item")) {
+    Stack gift = Documents::StackOf(line.node());
+    told.emplace(gift.type, gift.id);
+  }
+  for (unsigned seed = 1; seed < 200; ++seed)
+    for (auto& [cell, thing] : practice::Run(world, 1, {.dungeon = "ashvale_throne"}, seed).things)
+      if (thing.type == DungeonObject::TYPE_AD)
+        for (const Stack& gift : thing.items) held.emplace(gift.type, gift.id);
+  EXPECT_EQ(held, told);
 }
 
 TEST_F(DungeonRunTest, NoTreasureHoldsWhatEveryHeroBeginsWith) {
@@ -258,6 +290,18 @@ TEST_F(DungeonRunTest, OthersHearOfRareFindsOnly) {
     EXPECT_EQ(std::ranges::count(other.heard, "0/3"), told) << rarity;
   }
   EXPECT_THAT(nela.heard, ElementsAre());
+}
+
+TEST_F(DungeonRunTest, ASlowServerAnswersInTurn) {
+  using engine::WallClock;
+  std::multimap<WallClock::Duration, std::function<void()>> agenda;  // by when it is due
+  world.habit = Habit::Slow;
+  world.after = [&](auto delay, auto task) { agenda.emplace(WallClock::Elapsed() + delay, std::move(task)); };
+  for (int unknown = 500; unknown < 600; ++unknown)
+    nela.Handle("ServerExtension", {{DALC_ID, GAME_DALC}, {ACTION_TYPE, unknown}});
+  while (!agenda.empty()) agenda.extract(agenda.begin()).mapped()();
+  EXPECT_EQ(nela.heard.size(), 100u);
+  EXPECT_TRUE(std::ranges::is_sorted(nela.heard));
 }
 
 TEST_F(DungeonRunTest, WhoWinsGetsKnown) {

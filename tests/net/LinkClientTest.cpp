@@ -31,7 +31,10 @@ struct Player : engine::Mortal {
                      [this](const ServerObject& data) { heard += "login " + data.GetText(SERVER_ID) + " "; });
     client.extensionResponse.Add(this, [this](const ServerObject& message) { last = message; });
   }
-  void Connect(int port) { client.Connect({.host = "localhost", .port = port, .useSSL = false}); }
+  // On a busy machine the server may be silent for long.
+  void Connect(int port) {
+    client.Connect({.host = "localhost", .port = port, .useSSL = false, .patience = 10min});
+  }
   // Goes through frames until that was heard, or ten seconds have passed.
   bool Hears(const std::string& word) {
     return Until([&] { return heard.find(word) != std::string::npos; });

@@ -307,6 +307,8 @@ TEST_F(KeysTest, NothingHidesTheConversationThatHeAsksFor) {
       Settle();
       EXPECT_GT(talk->sortingLayer(), card->sortingLayer()) << layer;
       EXPECT_EQ(talk->layer, CHAT) << "a fight doesn't sweep it away";
+      windows->ClearAllWindows({.chat = true});
+      EXPECT_EQ(card->scrollingOut, layer != CHAT) << "but the card, unless it is the chat's";
       Clear();
     }
   }

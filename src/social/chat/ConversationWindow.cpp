@@ -54,12 +54,12 @@ ConversationWindow* ConversationWindow::New(WindowGenerator& windows, Conversati
   return opened;
 }
 
-// What has come with the banner lies above all conversations, unless it comes down to them.
+// What has come with the banner lies above all conversations, unless it comes down. Not to their layer, where
+// a fight would leave it.
 void ConversationWindow::WriteTo(int charID, const std::string& name) {
-  constexpr int above = GameContainer::LAYER_NOTIFICATION, layer = GameContainer::LAYER_CHAT_WINDOWS;
   const auto& conversation = windows().ShowConversation(charID, name);
   for (auto* card : windows().GetDialogsByClass<WindowsMain>())
-    if (card->layer == above) card->layer = layer;
+    if (card->layer == GameContainer::LAYER_NOTIFICATION) card->layer = GameContainer::LAYER_DIALOG;
   for (auto* window : windows().GetDialogsByClass<ConversationWindow>())
     if (window->shown == &conversation) window->ComeToFront(), window->AwaitText();
 }

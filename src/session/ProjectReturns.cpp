@@ -129,6 +129,7 @@ void ProjectReturns::OnCompleteDungeon() {
 }
 
 void ProjectReturns::OnCompleteDungeonTransitionToggle() {
+  if (battle) return OnCompleteDungeonTransitionToggleCheck();  // it began on the way out
   windows()->ShowCurrencies(true);
   windows()->HideBattleUI();
   if (!dungeon) return;

@@ -53,6 +53,11 @@ void DoItemReward(const ItemRewardRef& reward) {
   Current::project().request(CharacterDALC::instance().doItemReward(reward.id), OnItemReward);
 }
 
+// What sweeps the windows away is there before they go.
+bool IsCalledAway() {
+  return Current::project().battle || Current::windows().HasDialogByClass("BrawlRoomWindow");
+}
+
 // A player who likes the game is first offered the store's page, one who doesn't the forums.
 void DoRatingsFinishPopup(std::string_view link, bool swapped) {
   std::pair<std::string_view, void (*)()> first{LanguageLink::UI_RATE,
@@ -108,9 +113,9 @@ bool InstancePopups::Introduce(int step, int requirement) {
 
 // Not for one who is on his way: the windows that are swept away then ask for what follows them.
 bool InstancePopups::CheckPopups() {
-  auto& project = Current::project();
-  postponed = bool(project.battle);
-  if (!TutorialManager::CanShow() || project.battle || !project.isIn(place.instanceRef->type)) return false;
+  postponed = IsCalledAway();
+  if (!TutorialManager::CanShow() || postponed || !Current::project().isIn(place.instanceRef->type))
+    return false;
   auto& hero = *Character::Playing();
   for (int id : VariableBook::Get().CharacterBaseForceConsumableIds)
     UseIfForced(hero.inventory.getItem(id, ItemRef::ITEM_TYPE_CONSUMABLE, 1));
@@ -180,7 +185,7 @@ void InstancePopups::ExecuteRewardRef(const ItemRewardRef& reward) {
   if (!popup) return DoItemReward(reward);
   popup->CLEAR.Add(this, [&reward](DialogPopup*) { DoItemReward(reward); });
   // Swept away, it has cleared nothing, and comes again.
-  popup->DESTROYED.Add(this, [this](WindowsMain*) { postponed |= bool(Current::project().battle); });
+  popup->DESTROYED.Add(this, [this](WindowsMain*) { postponed |= IsCalledAway(); });
 }
 
 void InstancePopups::DoNBPDialog() {

@@ -38,7 +38,7 @@ class InstancePopups : public engine::Mortal {
 
   Instance& place;
   std::set<int> beingUsed;  // consumables, until the server has answered
-  bool postponed = false;   // until the fight that has swept one away is over
+  bool postponed = false;   // until the fight or the brawl's room that has swept one away is over
 };
 
 }  // namespace stelmaran

@@ -36,8 +36,9 @@ void BrawlRoomWindow::Enter(const ServerObject& reply, bool removeChat) {
     BrawlDALC::instance().doLeave().Forget();
     return windows().ShowError(Language::GetString(LanguageLink::ERROR_BRAWL_UNKNOWN));
   }
-  windows().ClearAllWindows({.chat = !removeChat});
-  windows().NewBrawlRoomWindow(room);
+  for (auto* former : windows().GetDialogsByClass<BrawlRoomWindow>()) former->CloseWithoutConfirmation();
+  windows().NewBrawlRoomWindow(room);  // before the others go, or what follows them would open
+  windows().ClearAllWindows({.windows = "BrawlRoomWindow", .chat = !removeChat});
 }
 
 void BrawlRoomWindow::LoadDetails(std::shared_ptr<BrawlRoom> entered) {

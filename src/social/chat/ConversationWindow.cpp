@@ -41,16 +41,18 @@ void ConversationWindowBg::OnDrag(const engine::PointerEvent& event) {
 ConversationWindow* ConversationWindow::New(WindowGenerator& windows, Conversation& conversation,
                                             WindowPlace place) {
   place.unasked = true;
+  const auto* field = engine::InputField::Selected();
+  auto* written = field ? field->object()->GetAbove<ConversationWindow>() : nullptr;
   auto* opened = windows.OpenWith<ConversationWindow>(windows.CHAT, place, [&](ConversationWindow& window) {
     auto& open = windows.conversationsWindow;
     window.OnWindowClose.Add(&windows, [&open](ConversationWindow* closed) {  // and those cleared away
       std::erase_if(open, [&](auto& one) { return !one || one == closed; });
     });
-    window.LoadDetails(conversation, int(open.size()));
+    window.LoadDetails(conversation);
+    window.FindPlace(int(open.size()), written);
     open.push_back(&window);
   });
-  const auto* field = engine::InputField::Selected();
-  if (auto* other = field ? field->object()->GetAbove<ConversationWindow>() : nullptr) other->OnWriting();
+  if (written) written->OnWriting();
   return opened;
 }
 
@@ -80,15 +82,24 @@ void ConversationWindow::ComeToFront() {
   windows().Push(this, place);
 }
 
-void ConversationWindow::LoadDetails(Conversation& with, int othersOpen) {
+// In a row from the corner, or from beside the one in which the player writes: he can read both.
+void ConversationWindow::FindPlace(int othersOpen, const ConversationWindow* written) {
   constexpr int placesInRow = 4;
+  engine::Vector2 first = panel->box().anchoredPosition;
+  if (written) {
+    first = written->panel->box().anchoredPosition;
+    first.x += (first.x > 0 ? -1 : 1) * (panel->size().x + 20);
+    --othersOpen;
+  }
+  panel->SetAnchoredPosition(first + engine::Vector2(-24, -34) * float(othersOpen % placesInRow));
+}
+
+void ConversationWindow::LoadDetails(Conversation& with) {
   shown = &with;
   with.CHANGE.Add(this, &ConversationWindow::OnConversationChange);
   nameTxt->SetText(Util::Literal(with.name));
   chatBox->Create(with);
   chatBox->object()->GetBelow<engine::InputField>()->selected.Add(this, &ConversationWindow::OnWriting);
-  panel->SetAnchoredPosition(panel->box().anchoredPosition +
-                             engine::Vector2(-24, -34) * float(othersOpen % placesInRow));
   ListenForForward([] {
     bool covered =
         Current::windows().GetDialogCountWithout({"ConversationWindow", "InstanceFishingInterface"});

@@ -36,11 +36,12 @@ class ConversationWindow : public WindowsMain {
   static void WriteTo(int charID, const std::string& name);  // the player asks for it, and sees it
   ObjectEvent<ConversationWindow*> OnWindowClose;
 
-  void LoadDetails(Conversation& with, int othersOpen);
+  void LoadDetails(Conversation& with);
   void OnClose() override;
   Conversation& conversation() const { return *shown; }
 
  private:
+  void FindPlace(int othersOpen, const ConversationWindow* written);
   bool isOnTop() const;  // of the conversations
   void OnWriting();
   void ComeToFront();

@@ -10,7 +10,7 @@ packages=(
 )
 
 install_missing() {
-  local installed missing apt=(env DEBIAN_FRONTEND=noninteractive apt-get -qq -o DPkg::Lock::Timeout=600)
+  local installed missing as_root=()
   if ! command -v dpkg-query > /dev/null; then
     echo "This is no Debian system: the libraries of tools/setup.sh must be there already." >&2
     return
@@ -19,21 +19,18 @@ install_missing() {
   missing=$(printf 'installed %s\n' "${packages[@]}" | grep -vxF -f <(echo "$installed") | cut -d' ' -f2 || true)
   [ -n "$missing" ] || return 0
 
-  if [ "$(id -u)" != 0 ]; then
-    if ! sudo -n true 2> /dev/null; then
-      echo "Some packages are missing, and only root may install them. Run this once, then try again:" >&2
-      echo "  sudo apt-get install" $missing >&2
-      exit 1
-    fi
-    apt=(sudo -n "${apt[@]}")
-  fi
+  [ "$(id -u)" = 0 ] || as_root=(sudo -p 'Installing packages needs your password: ')
   echo "Installing" $missing
   mkdir -p build
-  # A package list that can't be reached may not be one that we need: the installation decides.
-  if ! { "${apt[@]}" update || true; "${apt[@]}" install -y --no-install-recommends $missing; } \
-       < /dev/null > build/install.log 2>&1; then
+  # In one go, since sudo may ask for the password each time. A package list that can't be reached may not be one that
+  # we need: the installation decides.
+  if ! "${as_root[@]}" sh -c '
+      apt="env DEBIAN_FRONTEND=noninteractive apt-get -qq -o DPkg::Lock::Timeout=600"
+      $apt update
+      $apt install -y --no-install-recommends "$@"' sh $missing < /dev/null > build/install.log 2>&1; then
     tail -n 20 build/install.log >&2
-    echo "The packages could not be installed: see build/install.log" >&2
+    echo "The packages could not be installed. Once root has done it, try again:" >&2
+    echo "  apt-get install --no-install-recommends" $missing >&2
     exit 1
   fi
 }

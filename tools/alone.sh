@@ -12,11 +12,10 @@ if ((!$#)); then
 fi
 
 compile() {
-  local unit command
+  local unit command source=$PWD/$1
   unit=$(grep -lF "#include \"$1\"" build/test/units/*.cpp) || return 0  # it stands alone already, or is gone
-  command=$(grep -F -- "-c $PWD/$unit" build/test/compile_commands.json | sed 's/^ *"command": "//; s/",$//; s/\\"/"/g')
-  local whole="-c $PWD/$unit" one="-fsyntax-only $PWD/$1"
-  (cd build/test && eval "${command/"$whole"/"$one"}") || { echo "$1 doesn't compile alone" >&2; return 1; }
+  command=$(grep -F "$unit" build/test/compile_commands.json | sed -n 's/\\"/"/g; s/^ *"command": "\(.*\) -c .*/\1/p')
+  (cd build/test && eval "$command -fsyntax-only \"\$source\"") || { echo "$1 doesn't compile alone" >&2; return 1; }
 }
 export -f compile
 for folder in "${folders[@]}"; do

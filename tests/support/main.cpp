@@ -45,6 +45,7 @@ class OneTestEach : public testing::EmptyTestEventListener {
 }  // namespace
 
 int main(int argc, char** argv) {
+  unsetenv("DISPLAY");  // no test needs one, and D-Bus would look there for its session, and leak
   testing::InitGoogleTest(&argc, argv);
   testing::UnitTest::GetInstance()->listeners().Append(new OneTestEach);
   return RUN_ALL_TESTS();

@@ -78,6 +78,15 @@ TEST_F(SlottedPartsTest, OnlySlottedEnchantsCountAndARollChangesThemInPlace) {
   EXPECT_EQ(std::tuple(held->power(), held->rerolls, changes), std::tuple(8, 1, 1));
 }
 
+TEST_F(SlottedPartsTest, ExtremeStatsOfEnchantsDontOverflowTheirSum) {
+  auto owned = Enchants::fromServerObject(Message(R"({"ench0": {"ench8": [1, 2], "ench7": [
+    {"ench1": 1, "ench2": 1, "ench3": 2147483647, "ench4": -2147483648, "ench5": 2147483647},
+    {"ench1": 2, "ench2": 1, "ench3": 2147483647, "ench4": -2147483648, "ench5": 2147483647}]}})"));
+  EXPECT_GT(owned->getStatTotal(0), 0);
+  EXPECT_LT(owned->getStatTotal(1), 0);
+  EXPECT_GT(owned->getStatTotal(2), 0);
+}
+
 TEST_F(SlottedPartsTest, RunesKeepToTheirSlotsWhichRememberThem) {
   auto runes = Runes::fromServerObject(
       Message(R"({"run0": [12, 0, 0, 11, 12], "run1": [{"run2": 3, "run3": [11, 99, 15]}]})"));

@@ -16,8 +16,8 @@ std::shared_ptr<EnchantData> EnchantData::fromServerObject(const ServerObject& p
     D::LogWarning(fmt::format("There is no enchant {}", params.GetInt(ENCHANT_ID)));
     return nullptr;
   }
-  CharacterStats stats{params.GetInt(ENCHANT_POWER), params.GetInt(ENCHANT_STAMINA),
-                       params.GetInt(ENCHANT_AGILITY)};
+  CharacterStats stats{Plausible(params.GetInt(ENCHANT_POWER)), Plausible(params.GetInt(ENCHANT_STAMINA)),
+                       Plausible(params.GetInt(ENCHANT_AGILITY))};
   auto enchant =
       std::make_shared<EnchantData>(params.GetLong(ENCHANT_UID), kind, stats,
                                     EnchantBook::lookupModifiers(params.GetInts(ENCHANT_MODIFIERS)));

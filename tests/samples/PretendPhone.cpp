@@ -158,11 +158,11 @@ class PretendAds : public Advertising {
   }
 };
 
-LaunchOption phoneOption{"--phone", "", "plays as on a phone, by finger, with pretend payments and videos",
-                         [](auto&) {
-                           UsePretendPhone();
-                           SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "1");
-                         }};
+PreparingOption phoneOption{"--phone", "", "plays as on a phone, by finger, with pretend payments and videos",
+                            [](auto&) {
+                              UsePretendPhone();
+                              SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "1");
+                            }};
 
 }  // namespace
 

@@ -25,6 +25,13 @@ TEST(LaunchTest, OptionsAreReadAndToldOf) {
   EXPECT_THAT(LaunchOption::Help(), testing::ContainsRegex("--colour NAME +of the sky"));
 }
 
+TEST(LaunchTest, APhoneIsPlayedByThePlayerWhoseDeviceRemembersHim) {
+  ReadOptions({"--phone"});
+  EXPECT_FALSE(LaunchOption::AnyDrives());
+  ReadOptions({"--phone", "--walk", "a.walk"});
+  EXPECT_TRUE(LaunchOption::AnyDrives());
+}
+
 TEST(LaunchTest, TheFirstWindowSuitsTheDisplay) {
   const std::pair<Vector2, Vector2> cases[] = {{{640, 480}, {800, 480}},
                                                {{1366, 768}, {1000, 600}},

@@ -32,7 +32,8 @@ std::string LaunchOption::Help() {
 }
 
 bool LaunchOption::AnyDrives() {
-  return std::ranges::any_of(All(), [](auto& entry) { return entry.second->given && entry.second->drive; });
+  return std::ranges::any_of(All(),
+                             [](auto& entry) { return entry.second->given && entry.second->IsDriver(); });
 }
 
 void LaunchOption::StartDrivers() {

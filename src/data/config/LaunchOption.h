@@ -24,10 +24,20 @@ class LaunchOption {
 
  private:
   static std::map<std::string, LaunchOption*>& All();
+  virtual bool IsDriver() const { return bool(drive); }
 
   std::string argument, help;
   Drive drive;
   std::optional<std::string> given;
+};
+
+// One whose drive only prepares the game, and leaves the playing to the player.
+class PreparingOption : public LaunchOption {
+ public:
+  using LaunchOption::LaunchOption;
+
+ private:
+  bool IsDriver() const override { return false; }
 };
 
 }  // namespace stelmaran

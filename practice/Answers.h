@@ -8,10 +8,10 @@ namespace practice {
 using Reply = std::optional<ServerObject>;
 using Answer = std::function<Reply(Session&, const ServerObject& request)>;
 
-Reply Refuse(int error);  // an ErrorCode or a Refusal
+Reply Refuse(int error);  // an ErrorCode, a Refusal or a BrawlError
 
 // The answers of one request area, or of one room protocol. Each file in areas/ adds its own:
-//   const Answers friends(ServerExtension::FRIEND_DALC, {{FriendDALC::REMOVE, Remove}, ...});
+//   const Answers friends(ServerExtension::FRIEND_DALC, {{FriendDALC::FRIEND_REMOVE, RemoveFriend}, ...});
 // An action without an answer is refused, so the client never waits in vain.
 class Answers {
  public:

@@ -158,7 +158,7 @@ class XMLBook : public Books, public engine::Mortal {
   void LoadFromServerObject(std::vector<Document> documents);
   engine::Event<> OnProcessXMLComplete, OnProcessXMLError;
 
-  // How a conversion ends: it lets a frame pass, then reports the progress of all in percent.
+  // How a conversion ends: it may let a frame pass, then reports the progress of all in percent.
   using Progress = std::function<void(float percent)>;
   static engine::Routine Converted(Progress onUpdatedProgress);
   float UpdateProgress();

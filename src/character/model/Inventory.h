@@ -45,7 +45,7 @@ class Inventory {
   const ItemData* getItem(int id, int type, int minQty) const;
   const ItemData* getItem(const ItemRef* item, int minQty = ANY_QTY) const;
   const ItemData* getFirstItemByType(int type) const;
-  // Without a subtype (-1) of all; checkQty leaves out what is used up.
+  // Without a subtype (-1) of all. What is used up is left out.
   Stacks GetItemsByType(int type, int subtype = -1) const;
   Stacks GetKnownItemsByType(int type, int subtype = -1) const;  // also those that it has no more
   int getItemTypeQty(int type, int subtype = -1) const;
@@ -53,7 +53,7 @@ class Inventory {
   Stacks getReforgableItems() const;
   bool hasOwnedItem(const ItemRef* item) const { return getItem(item); }
 
-  void setQty(const ItemRef* item, int qty);                 // these two make a stack if need be
+  void setQty(const ItemRef* item, int qty);  // these two make a stack if need be
   void addQty(const ItemRef* item, int qty);
   void takeQty(const ItemRef* item, int qty);  // only from a stack that has some, but even more than it has
 

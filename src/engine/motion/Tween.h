@@ -13,7 +13,7 @@ class Object;
 
 // A change over time that runs by itself and ends with its target. This is a light handle on it; dropping the
 // handle changes nothing.
-//   Tween::AnchoredPosition(panel, {0, 0}, 0.5f).Ease(Easing::OutBack).Then(this, &WindowsMain::OnSlideEnd);
+//   Tween::AnchoredPosition(panel, {0, 0}, 0.5f).Ease(Easing::OutBack).Then(this, &Shop::OnSlideEnd);
 // It reads where it starts from at its first step. When several run on one thing, the newest has the last
 // word.
 class Tween {

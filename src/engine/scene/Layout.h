@@ -25,7 +25,7 @@ struct LayoutError : std::runtime_error {
 // components, on itself first, then further down: `text` on a button reaches the label inside. Children go
 // where the look has its `slot`. The file's own name is the class of its root, if there is such a class.
 //
-//   name tag active layer    at size anchor pivot margin    scale turn depth    use base role slot
+//   name tag active layer    at size anchor pivot margin    scale turn depth    use base role slot class
 //   <component class="HoverImages" scale="1.1"/>            another component of the object around it
 //
 // `anchor` names a place or an edge to fill: "center left top-right fill fill-top fill-left ...". `margin` is

@@ -41,7 +41,7 @@ class HttpRequest : public Mortal {
   int64_t resumedAt = 0, size = 0, largest = 0;
 };
 
-// For routines. Not a lambda within co_await: g++ 12 destroys twice what such a one captures.
+// For routines.
 inline Until Answered(std::shared_ptr<HttpRequest> request) {
   return {[request] { return request->IsDone(); }};
 }

@@ -15,7 +15,8 @@ class EnchantsWindow;
 // tiles that it asks for. Each of its other parts looks after one matter.
 //
 // A factory is a row of the catalogue and a static function of its window:
-//   MountWindow* MountWindow::New(WindowGenerator& windows, MountDataPtr mount, WindowPlace place) {
+//   MountWindow* MountWindow::New(WindowGenerator& windows, std::shared_ptr<MountData> mount,
+//                                 WindowPlace place) {
 //     return windows.Open<MountWindow>(windows.MOUNT, place, mount);
 //   }
 class WindowGenerator : public engine::Component,

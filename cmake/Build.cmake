@@ -48,8 +48,8 @@ function(use_precompiled target name)
 endfunction()
 
 # compiled_together(out source…): about eight files become one unit, since most of a compilation is the headers.
-# The units name files relative to the checkout, so that all checkouts share the compiler cache; which file goes where
-# hangs on its own name alone, so a new file changes one unit. Names that are local to a file differ within a folder.
+# Sources are named relative to the checkout, so that all checkouts share the compiler cache; which one goes where hangs
+# on its own name alone, so a new file changes one unit. Names that are local to a file differ within a folder.
 function(compiled_together out)
   list(LENGTH ARGN count)
   set(units 1)

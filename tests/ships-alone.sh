@@ -6,4 +6,4 @@ trap 'rm -r "$build"' EXIT
 cmake -S . -B "$build" -G Ninja -DSAMPLES=OFF > /dev/null
 ninja -C "$build" -t query stelmaran > "$build/parts"
 grep -q engine.dir "$build/parts"
-! grep practice "$build/parts"
+! grep practice.dir "$build/parts"

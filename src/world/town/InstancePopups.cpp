@@ -1,5 +1,6 @@
 #include "world/town/InstancePopups.h"
 
+#include "core/util/Saturating.h"
 #include "data/AppInfo.h"
 #include "data/DailyRewardBook.h"
 #include "data/VariableBook.h"
@@ -53,9 +54,10 @@ void DoItemReward(const ItemRewardRef& reward) {
   Current::project().request(CharacterDALC::instance().doItemReward(reward.id), OnItemReward);
 }
 
-// What sweeps the windows away is there before they go.
+// What sweeps the windows away is there before they go. At the end of a session they are gone, too.
 bool IsCalledAway() {
-  return Current::project().battle || Current::windows().HasDialogByClass("BrawlRoomWindow");
+  auto& windows = GameData::instance().windowGenerator;
+  return Current::project().battle || (windows && windows->HasDialogByClass("BrawlRoomWindow"));
 }
 
 // A player who likes the game is first offered the store's page, one who doesn't the forums.
@@ -137,7 +139,7 @@ bool InstancePopups::CheckDailyReward() {
   using std::chrono::days;
   if (refusedGifts.contains(CharacterDALC::DAILY_REWARD)) return false;
   auto& hero = *Character::Playing();
-  if (!DailyRewardBook::Lookup(hero.dailyID + 1, hero.extraInfo.getDailyRewardStep().value_or("")))
+  if (!DailyRewardBook::Lookup(Util::Sum(hero.dailyID, 1), hero.extraInfo.getDailyRewardStep().value_or("")))
     return false;
   auto today = floor<days>(ServerExtension::instance().GetDate());
   if (hero.dailyDate && floor<days>(*hero.dailyDate) >= today) return false;

@@ -124,6 +124,7 @@ void ProjectScenes::onEnterBattle(const ServerObject& push) {
 }
 
 void ProjectScenes::onEnterBattleTransitionToggle() {
+  CheckInitialLogin();  // it may come before the first place
   if (dungeon) {
     dungeon->ShowDungeon(false);
   } else {

@@ -170,8 +170,8 @@ void ProjectReturns::OnCompleteDungeonTransitionToggleCheck() {
 }
 
 void ProjectReturns::ShowAfterZoneCompleted(int dungeonType, bool defeated) {
-  bool prompted = battle || project().checkTutorial();  // over a fight nothing opens
-  prompted |= project().CheckCharacter();               // both run
+  bool prompted = project().busy() || project().checkTutorial();  // over a fight or its room nothing opens
+  prompted |= project().CheckCharacter();                         // both run
   auto& root = GameData::instance();
   if (auto& node = root.lastNode(); node && character && character->zones.nodeIsCompleted(node->getNodeRef()))
     root.zoneWindowTween = true;

@@ -1,9 +1,9 @@
 #include "world/fishing/windows/FishingWindow.h"
 
 #include "character/model/Character.h"
+#include "data/DateRef.h"
 #include "data/language/Language.h"
 #include "data/language/LanguageLink.h"
-#include "net/ServerExtension.h"
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
@@ -29,8 +29,9 @@ bool FishingWindow::fishing() {
 void FishingWindow::LoadDetails() {
   travelBtn->object()->GetBelow<Text>()->text =
       Language::GetString(fishing() ? LanguageLink::UI_EXIT : LanguageLink::UI_ENTER);
-  timeBar->SetMaxValueMilliseconds(std::chrono::milliseconds(std::chrono::days(1)).count());
-  timeBar->SetCurrentValueMilliseconds(ServerExtension::instance().GetMillisecondsTillDayEnds());
+  using std::chrono::days;
+  auto today = floor<days>(DateRef::Now());
+  timeBar->SetByRealEndTime(today + days(1), today);  // not a moment sooner, when no gift is due
   timeBar->COMPLETE.Add(this, &FishingWindow::OnTimer);
   SCROLL_IN_COMPLETE.Add(this, [this](auto) {
     SCROLL_IN_COMPLETE.RemoveAll(this);

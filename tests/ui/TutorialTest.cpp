@@ -30,6 +30,29 @@ TEST(LiteralTest, NothingThatAPlayerWritesIsMarkup) {
   }
 }
 
+TEST(LiteralTest, MarksDontCoverTheLinesAround) {
+  auto repeat = [](std::string_view text, int times) {
+    std::string all;
+    while (times-- > 0) all += text;
+    return all;
+  };
+  const std::string tone = "\u0E49", three = repeat(tone, 3);
+  EXPECT_EQ(Util::Literal("ก" + repeat(tone, 28) + "ข" + repeat(tone, 28)), "ก" + three + "ข" + three);
+  EXPECT_EQ(Util::Literal("ก" + repeat(tone, 60) + "ข"), "ก" + three + "ข")
+      << "what is left out doesn't count";
+  for (std::string unseen : {"\u200C", "\u200D", "\u2060", "\u00AD", "\u034F", "\uFE0F", "\u0001"}) {
+    std::string left = Util::Literal("ก" + repeat(tone + unseen, 28), Util::WHOLE_TEXT);
+    EXPECT_LE(std::ranges::count(left, tone.back()), 3) << left;
+  }
+}
+
+// Vietnamese in single marks, Thai, Hindi, pointed Hebrew and a family.
+TEST(LiteralTest, EveryLanguageKeepsItsMarks) {
+  for (std::string text :
+       {"Vie\u0323\u0302t Nam", "ผู้ใหญ่น้ำ", "ज़िन्दगी", "שָׁלוֹם בְּרֵאשִׁ֖ית", "👩‍👩‍👧‍👦 ❤️"})
+    EXPECT_EQ(Util::Literal(text), text);
+}
+
 // A row of two buttons in a window of its own, and what happens to the first.
 class TutorialPresenterTest : public GameStage {
  protected:

@@ -185,6 +185,22 @@ TEST(LinkClientTest, AQuietLineStaysUpUntilTheServerFallsSilent) {
   EXPECT_TRUE(player.Hears("lost"));
 }
 
+TEST(LinkClientTest, ALineMayBeSilentForTwiceThePatience) {
+  constexpr auto patience = 400ms;
+  PracticeServer server({});
+  Player player;
+  player.client.Connect({.host = "localhost", .port = server.Port(), .useSSL = false, .patience = patience});
+  ASSERT_TRUE(player.Hears("connected"));
+  std::this_thread::sleep_for(patience / 2);  // the last byte comes between two requests for a sign of life
+  auto before = std::chrono::steady_clock::now();
+  ToPlayer(server, [](auto& session) {
+    session.SendBytes(LinkFrame({}));
+    session.world.silent = true;
+  });
+  EXPECT_TRUE(player.Hears("lost"));
+  EXPECT_GE(std::chrono::steady_clock::now() - before, 2 * patience);
+}
+
 TEST(LinkClientTest, AFloodEndsTheConnectionBeforeTheMemory) {
   PracticeServer server({});
   Player player;

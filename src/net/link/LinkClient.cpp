@@ -121,7 +121,7 @@ class LinkClient::Line : public std::enable_shared_from_this<Line> {
         inMidMessage = reader.HasPart();
         size = configuration.useSSL ? co_await tls.async_read_some(asio::buffer(chunk), use_awaitable)
                                     : co_await socket.async_read_some(asio::buffer(chunk), use_awaitable);
-        silence = 0;
+        heard = Now();
       }
       End("received what makes no message");
     } catch (const std::exception& error) {
@@ -139,15 +139,20 @@ class LinkClient::Line : public std::enable_shared_from_this<Line> {
 
   // Asks for a sign of life from time to time. The line's end cancels the wait, and with it this routine.
   asio::awaitable<void> Watch() {
-    for (; silence < 2; ++silence) {
-      if (open) AskForSignOfLife();
-      timer.expires_after(configuration.patience);
+    const auto patience = configuration.patience;
+    for (auto due = heard = Now(); Now() < heard + 2 * patience;) {
+      if (Now() >= due) {
+        if (open) AskForSignOfLife();
+        due = Now() + patience;
+      }
+      timer.expires_at(std::min(due, heard + 2 * patience));
       co_await timer.async_wait(use_awaitable);
       // This machine has stood still, and the answer may be lying unread: that wait doesn't count.
-      if (std::chrono::steady_clock::now() - timer.expiry() > configuration.patience / 4) silence = 0;
+      if (Now() - timer.expiry() > patience / 4) heard = Now();
     }
     End("heard nothing any more");
   }
+  static std::chrono::steady_clock::time_point Now() { return std::chrono::steady_clock::now(); }
 
   // Begins something on the socket thread, and blocks the game until an answer or the line's end has come.
   void Await(const std::function<void()>& begin) {
@@ -214,7 +219,8 @@ class LinkClient::Line : public std::enable_shared_from_this<Line> {
   tcp::resolver resolver{io};
   asio::steady_timer timer{io};
   bool open = false, over = false;
-  int silence = 0, signsOwed = 0;
+  std::chrono::steady_clock::time_point heard;  // the last byte
+  int signsOwed = 0;
   std::string unsent, leaving;
   std::optional<std::promise<void>> awaited;
 

@@ -1,3 +1,4 @@
+#include <SDL.h>
 #include <gtest/gtest.h>
 
 #include "engine/input/Pointers.h"
@@ -45,6 +46,42 @@ TEST_F(InputTest, ThePhonesBackKeyCountsAsEscape) {
   Input::Key("AC Back");
   Frame();
   EXPECT_TRUE(Input::IsKeyReleased("Escape"));
+}
+
+TEST_F(InputTest, AKeyWithoutALatinLetterGoesByItsPlace) {
+  ASSERT_EQ(SDL_InitSubSystem(SDL_INIT_EVENTS), 0);
+  struct {
+    SDL_Scancode place;
+    SDL_Keycode typed;
+    const char* name;
+  } keys[] = {{SDL_SCANCODE_W, 0x446, "W"},          // Russian
+              {SDL_SCANCODE_W, SDLK_QUOTE, "W"},     // Hebrew
+              {SDL_SCANCODE_Q, SDLK_a, "A"},         // French
+              {SDL_SCANCODE_SEMICOLON, 0xF6, "ö"}};  // German
+  for (auto [place, typed, name] : keys)
+    for (Uint32 type : {SDL_KEYDOWN, SDL_KEYUP}) {
+      SDL_Event event{.key = {.type = type, .keysym = {.scancode = place, .sym = typed}}};
+      ASSERT_EQ(SDL_PushEvent(&event), 1);
+      Frame();
+      EXPECT_TRUE(type == SDL_KEYDOWN ? Input::IsKeyPressed(name) : Input::IsKeyReleased(name)) << name;
+    }
+  SDL_QuitSubSystem(SDL_INIT_EVENTS);
+}
+
+// A Russian keyboard tells of the letter, too. An input method may hand over its own with the next frame, or
+// while Ctrl is held.
+TEST_F(InputTest, WhatControlTypesIsNoText) {
+  Input::KeyDown("Left Ctrl");
+  Input::Type("上");
+  Input::Key("V");
+  Input::Type("м");
+  Input::KeyUp("Left Ctrl");
+  Input::Key("V");
+  Input::Type("м");
+  Frame();
+  std::string typed;
+  for (auto& stroke : Input::Strokes()) typed += stroke.text;
+  EXPECT_EQ(typed, "上м");
 }
 
 TEST_F(InputTest, TabHasAFrameForItself) {

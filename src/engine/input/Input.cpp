@@ -27,6 +27,7 @@ std::vector<Finger> fingers;
 Vector2 point;
 bool buttons[3];
 
+constexpr std::string_view controls[] = {"Left Ctrl", "Right Ctrl", "Left GUI", "Right GUI"};
 constexpr Uint8 sdlButtons[] = {SDL_BUTTON_LEFT, SDL_BUTTON_RIGHT, SDL_BUTTON_MIDDLE};
 
 const KeyState* FindKey(std::string_view name) {
@@ -37,8 +38,16 @@ const KeyState* FindKey(std::string_view name) {
   return key == keys.end() ? nullptr : &*key;
 }
 
+// Where it types no Latin letter, a key goes by the one that an English keyboard has there: so W walks on a
+// Russian one, and Ctrl with V pastes.
+const char* NameOf(const SDL_Keysym& key) {
+  bool hasLetter = key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_Z;
+  bool typesLatin = key.sym >= SDLK_a && key.sym <= SDLK_z;
+  return hasLetter && !typesLatin ? SDL_GetScancodeName(key.scancode) : SDL_GetKeyName(key.sym);
+}
+
 void TakeKey(const SDL_KeyboardEvent& event) {
-  std::string name = SDL_GetKeyName(event.keysym.sym);
+  std::string name = NameOf(event.keysym);
   if (name == "AC Back") name = "Escape";  // a phone's back key
   auto key = std::find_if(keys.begin(), keys.end(), [&](auto& k) { return k.name == name; });
   if (key == keys.end()) key = keys.insert(key, {name});
@@ -54,6 +63,14 @@ void TakeKey(const SDL_KeyboardEvent& event) {
                      .control = control,
                      .repeated = bool(event.repeat)});
   if (name == "Escape") Pointers::CancelDrags();
+}
+
+// Ctrl with a letter of another script types it, too, right behind the key. What an input method hands over
+// while Ctrl is held is meant.
+void TakeText(const char* text) {
+  bool isShortcut = !strokes.empty() && strokes.back().control &&
+                    std::ranges::find(controls, strokes.back().key) == std::end(controls);
+  if (!isShortcut) strokes.push_back({.text = text});
 }
 
 // The system counts from the upper left in its own units, which may be larger than pixels. A script has no
@@ -114,8 +131,7 @@ void Take(const SDL_Event& event) {
     case SDL_KEYUP:
       return TakeKey(event.key);
     case SDL_TEXTINPUT:
-      strokes.push_back({.text = event.text.text});
-      return;
+      return TakeText(event.text.text);
     case SDL_MOUSEMOTION:
       if (IsFinger(event.motion.which)) return;
       point = ToScreen(event.motion.x + 0.5f, event.motion.y + 0.5f, event.motion.windowID);
@@ -187,7 +203,6 @@ bool Input::IsKeyPressed(std::string_view key) {
   return state && state->pressed;
 }
 bool Input::IsControlHeld() {
-  constexpr std::string_view controls[] = {"Left Ctrl", "Right Ctrl", "Left GUI", "Right GUI"};
   return std::ranges::any_of(controls, [](auto key) { return IsKeyHeld(key) || IsKeyPressed(key); });
 }
 bool Input::IsKeyReleased(std::string_view key) {

@@ -80,6 +80,15 @@ TEST_F(AudioSourceTest, LongClipsStartAnywhereAndPause) {
   EXPECT_TRUE(next->isPlaying());
 }
 
+TEST_F(AudioSourceTest, ALongSoundLeavesTheMusicPlaying) {
+  auto *music = NewSource(song),
+       *sound = NewSource(AudioClip::LoadFile(folder.Write("storm.wav", Silence(20))));
+  music->Play();
+  sound->Play();
+  EXPECT_TRUE(music->isPlaying());
+  EXPECT_TRUE(sound->isPlaying());
+}
+
 TEST_F(AudioSourceTest, GroupsScaleTheVolume) {
   AudioMixer mixer({"Master/Music", "Master/Sound"});
   EXPECT_FALSE(mixer.FindGroup("Music"));

@@ -12,11 +12,12 @@ namespace engine {
 namespace {
 
 constexpr int rate = 44100, channels = 2;
-constexpr double longestWhole = 10;  // seconds
+constexpr double longestWhole = 30;  // seconds: 5 MB. What is longer is music
 
 // Without a sound card or a display, sounds run on silently, as long as they would last.
 bool OpenDevice() {
-  auto open = [] { return Mix_OpenAudio(rate, AUDIO_S16SYS, channels, 1024) == 0; };
+  constexpr int ahead = 2048;  // samples: a busy computer fills half as many too late
+  auto open = [] { return Mix_OpenAudio(rate, AUDIO_S16SYS, channels, ahead) == 0; };
   const char* display = SDL_GetCurrentVideoDriver();
   if ((!display || display != std::string_view("offscreen")) && open()) return true;
   SDL_QuitSubSystem(SDL_INIT_AUDIO);

@@ -36,6 +36,7 @@ engine::Window::Settings WindowSettings(bool isPlayed) {
   } else if (device.resolutionX > 0 && device.resolutionY > 0) {
     settings.width = device.resolutionX;
     settings.height = device.resolutionY;
+    settings.fitsDisplay = true;  // it may have been a larger one
   } else {
     settings.suitsDisplay = isPlayed;
   }

@@ -12,6 +12,7 @@
 #include "engine/scene/Loop.h"
 #include "engine/scene/Scene.h"
 #include "engine/system/Application.h"
+#include "engine/system/Screen.h"
 
 using namespace engine;
 
@@ -272,6 +273,13 @@ TEST_F(DrawPictureTest, AMinimisedWindowDrawsNothing) {
   sprite->object()->SetActive(false);
   hear(SDL_WINDOWEVENT_MAXIMIZED);
   EXPECT_EQ(At(40, 50), black);
+}
+
+TEST_F(DrawPictureTest, AWindowOfALargerDisplayShrinksToThisOne) {
+  Window chosen{{.width = 9999, .height = 300, .headless = true, .fitsDisplay = true}};
+  SDL_Rect display;
+  ASSERT_EQ(SDL_GetDisplayUsableBounds(0, &display), 0);
+  EXPECT_EQ(Screen::Size(), Vector2(float(display.w), 300));
 }
 
 // A window whose edges are smoothed, as some drivers do unasked.

@@ -34,13 +34,17 @@ Window::Window(const Settings& settings) : headless(settings.headless), rate(set
   if (settings.headless) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
   SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");  // else it leaves the game
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
+  SDL_StopTextInput();  // on from the start, where an input method would take the game's keys
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
   SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
   Vector2 size{float(settings.width), float(settings.height)};
-  if (SDL_Rect room; settings.suitsDisplay && SDL_GetDisplayUsableBounds(0, &room) == 0)
-    size = SizeToSuit(size, {float(room.w), float(room.h)});
+  if (SDL_Rect room; SDL_GetDisplayUsableBounds(0, &room) == 0) {
+    Vector2 display{float(room.w), float(room.h)};
+    if (settings.suitsDisplay) size = SizeToSuit(size, display);
+    if (settings.fitsDisplay) size = {std::min(size.x, display.x), std::min(size.y, display.y)};
+  }
   window = OpenWindow(settings.title.c_str(), int(size.x), int(size.y));
   context = SDL_GL_CreateContext(window);
   if (!context) Fail("no OpenGL ES 3");
@@ -67,6 +71,7 @@ void Window::SetFullScreen(bool full) {
 bool Window::isFullScreen() const { return SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN_DESKTOP; }
 
 void Window::SetResolution(int width, int height) {
+  SDL_RestoreWindow(window);  // a maximised one would keep its size, unknown to SDL
   headless ? ReplaceSurface(width, height) : SDL_SetWindowSize(window, width, height);
   TellSize();
 }

@@ -17,6 +17,7 @@ class Window : public Mortal {
     int width = 800, height = 480;
     bool headless = false;      // draws without a display
     bool suitsDisplay = false;  // grows from that size to what the display has room for
+    bool fitsDisplay = false;   // shrinks to that
   };
   explicit Window(const Settings& settings);  // throws std::runtime_error
   ~Window() override;

@@ -22,6 +22,13 @@ SDL_Window* OpenWindow(const char* title, int width, int height) {
   return window;
 }
 
+// The player may have chosen the size on a larger display.
+Vector2 ShrinkToDisplay(Vector2 size, int display) {
+  SDL_Rect room;
+  if (SDL_GetDisplayUsableBounds(display, &room) != 0) return size;
+  return {std::min(size.x, float(room.w)), std::min(size.y, float(room.h))};
+}
+
 }  // namespace
 
 // By quarters of the least size; a tenth of the display stays free for the window's frame.
@@ -40,11 +47,9 @@ Window::Window(const Settings& settings) : headless(settings.headless), rate(set
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
   SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
   Vector2 size{float(settings.width), float(settings.height)};
-  if (SDL_Rect room; SDL_GetDisplayUsableBounds(0, &room) == 0) {
-    Vector2 display{float(room.w), float(room.h)};
-    if (settings.suitsDisplay) size = SizeToSuit(size, display);
-    if (settings.fitsDisplay) size = {std::min(size.x, display.x), std::min(size.y, display.y)};
-  }
+  if (SDL_Rect room; settings.suitsDisplay && SDL_GetDisplayUsableBounds(0, &room) == 0)
+    size = SizeToSuit(size, {float(room.w), float(room.h)});
+  if (settings.fitsDisplay) size = ShrinkToDisplay(size, 0);
   window = OpenWindow(settings.title.c_str(), int(size.x), int(size.y));
   context = SDL_GL_CreateContext(window);
   if (!context) Fail("no OpenGL ES 3");
@@ -72,7 +77,8 @@ bool Window::isFullScreen() const { return SDL_GetWindowFlags(window) & SDL_WIND
 
 void Window::SetResolution(int width, int height) {
   SDL_RestoreWindow(window);  // a maximised one would keep its size, unknown to SDL
-  headless ? ReplaceSurface(width, height) : SDL_SetWindowSize(window, width, height);
+  Vector2 size = ShrinkToDisplay({float(width), float(height)}, SDL_GetWindowDisplayIndex(window));
+  headless ? ReplaceSurface(width, height) : SDL_SetWindowSize(window, int(size.x), int(size.y));
   TellSize();
 }
 

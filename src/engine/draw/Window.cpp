@@ -22,7 +22,7 @@ SDL_Window* OpenWindow(const char* title, int width, int height) {
   return window;
 }
 
-// The player may have chosen the size on a larger display.
+// The size may be one for a larger display.
 Vector2 ShrinkToDisplay(Vector2 size, int display) {
   SDL_Rect room;
   if (SDL_GetDisplayUsableBounds(display, &room) != 0) return size;

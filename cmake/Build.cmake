@@ -21,7 +21,7 @@ add_compile_options(-ffp-contract=off)
 if(CHECKED)
   set(OPTIMISED 0 CACHE STRING "the level of a checked build; with 1 the long trials take half as long")
   set(CMAKE_CXX_FLAGS_RELEASE "-O${OPTIMISED} -gline-tables-only")
-  add_compile_definitions(CHECKED)
+  add_compile_definitions(CHECKED _GLIBCXX_ASSERTIONS)
   # Programs at a fixed address start faster, and every test is a start.
   add_compile_options(-fno-pie)
   add_link_options(-no-pie)

@@ -48,6 +48,13 @@ int Refuse(const std::string& complaint) {
   return 2;
 }
 
+std::unique_ptr<engine::Application> Open(const engine::Window::Settings& settings) try {
+  return std::make_unique<engine::Application>(settings);
+} catch (const std::runtime_error& missing) {
+  fmt::print(stderr, "Stelmaran can't start: {}\n", missing.what());
+  return nullptr;
+}
+
 }  // namespace
 
 int main(int argc, char** argv) {
@@ -68,13 +75,14 @@ int main(int argc, char** argv) {
   auto settings = WindowSettings(isPlayed);
   if (settings.width < 1 || settings.height < 1) return Refuse("that is no size");
 
-  engine::Application application(settings);
-  if (!sizeOption && Current::device().fullscreen) application.window().SetFullScreen(true);
+  auto application = Open(settings);
+  if (!application) return 1;
+  if (!sizeOption && Current::device().fullscreen) application->window().SetFullScreen(true);
   if (settings.headless) {  // nobody looks, and the processor would do the drawing
-    application.window().SetFrameRate(60);
+    application->window().SetFrameRate(60);
     engine::Renderer::Current()->everyFrame = false;
   }
   engine::Scene::Load(scene);
   LaunchOption::StartDrivers();
-  return application.Run();
+  return application->Run();
 }

@@ -36,16 +36,33 @@ install_missing() {
 }
 
 # build FOLDER [CMake options…]: one moving line in a terminal, elsewhere only what went wrong.
-build() {
-  local folder=$1 quiet=--quiet
+build() (
+  folder=$1 quiet=--quiet fresh=
   shift
   [ ! -t 1 ] || quiet=
-  install_missing
-  echo "Building $folder"
+  if [ -n "$(find build ! -writable -print -quit 2> /dev/null)" ]; then
+    echo "Another user has built here. To take over: sudo chown -R $(id -un) build" >&2
+    exit 1
+  fi
   mkdir -p "$folder"
-  if ! cmake -S . -B "$folder" -G Ninja "$@" > "$folder/configure.log" 2>&1; then
+  # Two may come at once: one of them installs, and one builds in each folder.
+  exec 8> build/lock 9> "$folder/lock"
+  flock 8
+  install_missing 8>&- 9>&-
+  flock -u 8
+  echo "Building $folder"
+  flock 9
+
+  # A compiler that the shell prefers wouldn't know our flags.
+  if command -v clang++-19 > /dev/null; then unset CXX; fi
+  # All is built anew, mostly out of the compiler cache, when the checkout has moved or a library was updated: the new
+  # headers bring old times along, by which what was made of the former ones would stay.
+  state=$(pwd -P; dpkg-query -W '*-dev' 2> /dev/null || true)
+  [ "$state" = "$(cat "$folder/state" 2> /dev/null)" ] || fresh=--fresh
+  if ! cmake $fresh -S . -B "$folder" -G Ninja "$@" > "$folder/configure.log" 2>&1; then
     cat "$folder/configure.log" >&2
     exit 1
   fi
+  echo "$state" > "$folder/state"
   ninja -C "$folder" $quiet
-}
+)

@@ -2,11 +2,11 @@
 
 #include "dungeon/map/DungeonObject.h"
 #include "dungeon/map/DungeonPlayer.h"
-#include "net/areas/CharacterDALC.h"
 #include "session/Project.h"
 #include "startup/Current.h"
 #include "startup/GameData.h"
 #include "ui/framework/WindowGenerator.h"
+#include "ui/menu/MenuInterfaceAutoPilotTile.h"
 #include "ui/menu/tutorial/TutorialManager.h"
 
 namespace stelmaran {
@@ -52,8 +52,7 @@ void DungeonInput::MoveToTile(Tile* tile, int distance, bool showPoint) {
   if (showPoint) ShowClickPoint(path.back()->GetPosition());
   if (Character* hero = Character::Playing(); hero && hero->autoPilot) {
     Ref<DungeonObject> wanted = target;
-    hero->autoPilot = false;  // which halts the party
-    CharacterDALC::instance().doSaveConfig(*hero).Forget();
+    MenuInterfaceAutoPilotTile::ForceClick();  // which halts the party
     target = wanted;
     if (extension.busy()) return;  // and may find the dungeon cleared
   }

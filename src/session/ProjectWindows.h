@@ -20,7 +20,6 @@ class ProjectWindows : public virtual ProjectContext {
   void Open(const Feature& feature, Parent parent = nullptr, int detail = -1);
   void OpenIfMet(const Feature& feature);  // else the player learns what it needs
   void ShowBrawlWindow(Parent parent = nullptr);
-  void ShowGvGWindow(Parent parent = nullptr);
   void ShowFusionWindow(Parent parent = nullptr);
   void ShowFishingShop(Parent parent = nullptr);
   void ShowEventSalesShop(Parent parent = nullptr);
@@ -47,6 +46,7 @@ class ProjectWindows : public virtual ProjectContext {
   // ---- The game's own interface names these too, but nobody in the game calls them.
   void ShowPvPWindow();
   void ShowGauntletWindow(Parent parent = nullptr);
+  void ShowGvGWindow(Parent parent = nullptr);
   void ShowInvasionWindow(Parent parent = nullptr);
   void ShowRaidWindow(Parent parent = nullptr);
   void ShowRiftWindow(Parent parent = nullptr);

@@ -80,6 +80,8 @@ TEST(FormatTest, Dates) {
     ASSERT_TRUE(date) << text;
     EXPECT_EQ(Util::dateFormat(*date), shown);
   }
+  auto evening = *Util::GetDateFromString("2024-03-07 21:05:00");
+  EXPECT_EQ(Util::dateFormat(Util::localizeDate(evening)), "03/08/2024 02:50 AM");  // in the zone of main.cpp
   for (auto text : {"", "soon", "2024-02-30", "7.3.2024", "2024-03-07 24:00", "2024-03-07 later"})
     EXPECT_FALSE(Util::GetDateFromString(text)) << text;
 }

@@ -70,6 +70,20 @@ TEST(RecordReaderTest, OneBadValueRejectsTheDocument) {
     EXPECT_NO_THROW(ReadRecord<Root>(fmt::format("<data {}/>", good))) << good;
 }
 
+TEST(RecordReaderTest, ATextInManyPiecesIsKeptOnce) {
+  std::string document = "<data>";
+  for (int i = 0; i < 1000; ++i) document += "a<!-- -->";
+  document += "</data>";
+  XmlReader xml(document.data());
+  xml.Next();
+  std::array<char, 4000> room;
+  std::pmr::monotonic_buffer_resource memory(room.data(), room.size(), std::pmr::null_memory_resource());
+  auto& table = RecordTable::Of<Root>();
+  auto* root = static_cast<Root*>(table.Make(memory));
+  table.Read(xml, root, memory);
+  EXPECT_EQ(root->content, std::string(1000, 'a'));
+}
+
 TEST(BaseBookItemTest, ReadsItsFlags) {
   BaseBookItem item;
   EXPECT_TRUE(item.loadLocal());

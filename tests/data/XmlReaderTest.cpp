@@ -40,6 +40,9 @@ TEST(XmlReaderTest, RefusesWhatIsBroken) {
                              "<a x/>", "<a x=1/>", "<a x='1/>", "<a x='1'y='2'/>", "<a>< b/></a>",
                              "<a><!-- </a>", "<a><![CDATA[ ]]</a>", "<!DOCTYPE <a/>", "<?xml"})
     EXPECT_THROW(Told(broken), DataError) << broken;
+  std::string deep;
+  for (int i = 0; i < 1000; ++i) deep = "<a>" + deep + "</a>";
+  EXPECT_THROW(Told(deep), DataError);
 }
 
 TEST(XmlReaderTest, SkipsAnElementWithAllBelow) {

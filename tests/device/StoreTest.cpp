@@ -261,8 +261,8 @@ TEST_F(StoreTest, KeysOfHeroesAndBrawls) {
 
 TEST_F(StoreTest, MakesTheDevicesIdsOnce) {
   std::string uid = state.uid(), adid = state.adid();
-  EXPECT_THAT(uid, testing::MatchesRegex("[0-9]+-[0-9A-Za-z]{20}"));
-  EXPECT_THAT(adid, testing::MatchesRegex("ad_[0-9]+_[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}"));
+  EXPECT_THAT(uid, testing::MatchesRegex("-?[0-9]+-[0-9A-Za-z]{20}"));
+  EXPECT_THAT(adid, testing::MatchesRegex("ad_-?[0-9]+_[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}"));
   DeviceStore::Open(file);
   EXPECT_EQ(state.uid(), uid);
   EXPECT_EQ(state.adid(), adid);

@@ -308,20 +308,47 @@ TEST_F(SmoothedWindowTest, ShowsThePictureToo) {
   EXPECT_EQ(At(40, 35), black);
 }
 
-TEST(LostContextTest, WhatWasLostWithItIsDrawnAnew) {
-  drewPictures = true;
+// What a driver loses is drawn anew.
+class LossTest : public testing::Test {
+ protected:
+  LossTest() {
+    drewPictures = true;
+    Object::New()->Add<Camera>()->halfHeight = 50;
+    sprite = Add();
+    Loop::Frame(0);
+  }
+  static void Tell(Uint32 type, SDL_WindowEventID what = SDL_WINDOWEVENT_NONE) {
+    SDL_Event event{};
+    event.type = type;
+    event.window.event = uint8_t(what);
+    Input::Others().Raise(event);
+  }
+
 #if __has_feature(address_sanitizer)
   __lsan::ScopedDisabler driverKeepsMemory;
 #endif
-  Application application({.width = 100, .height = 100, .headless = true});
-  Object::New()->Add<Camera>()->halfHeight = 50;
-  auto* sprite = Add();
-  Loop::Frame(0);
+  Application application{{.width = 100, .height = 100, .headless = true}};
+  SpriteRenderer* sprite;
+};
+
+TEST_F(LossTest, OfAllThatWasDrawnWhileTheComputerSlept) {
+  for (auto what : {SDL_WINDOWEVENT_EXPOSED, SDL_WINDOWEVENT_FOCUS_GAINED}) {
+    for (unsigned picture = 1; glIsFramebuffer(picture); ++picture) {
+      glBindFramebuffer(GL_FRAMEBUFFER, picture);
+      glClear(GL_COLOR_BUFFER_BIT);
+    }
+    Loop::Frame(0);
+    EXPECT_EQ(At(40, 50), black);
+    Tell(SDL_WINDOWEVENT, what);
+    Loop::Frame(0);
+    EXPECT_EQ(At(40, 50), red);
+  }
+}
+
+TEST_F(LossTest, OfTheContext) {
   SDL_GL_DeleteContext(SDL_GL_GetCurrentContext());
   SDL_GL_CreateContext(application.window().handle());
-  SDL_Event event{};
-  event.type = SDL_RENDER_DEVICE_RESET;
-  Input::Others().Raise(event);
+  Tell(SDL_RENDER_DEVICE_RESET);
   sprite->object()->SetLocalPosition({20, 0});
   Loop::Frame(0);
   EXPECT_EQ(At(40, 50), black);

@@ -23,6 +23,7 @@ std::string Content(const std::filesystem::path& file) {
 }
 
 TEST(HttpTest, GetsAndPosts) {
+  setenv("http_proxy", "http://127.0.0.1:1", 1);  // is not for this machine
   HttpPeer peer([](const std::string& request) {
     if (request.starts_with("GET /news ")) return HttpPeer::Ok("all quiet");
     if (request.starts_with("GET /moved "))

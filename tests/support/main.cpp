@@ -45,7 +45,8 @@ class OneTestEach : public testing::EmptyTestEventListener {
 }  // namespace
 
 int main(int argc, char** argv) {
-  unsetenv("DISPLAY");  // no test needs one, and D-Bus would look there for its session, and leak
+  unsetenv("DISPLAY");          // no test needs one, and D-Bus would look there for its session, and leak
+  setenv("TZ", "NPT-5:45", 1);  // where it shows what goes by local time and shouldn't
   testing::InitGoogleTest(&argc, argv);
   testing::UnitTest::GetInstance()->listeners().Append(new OneTestEach);
   return RUN_ALL_TESTS();

@@ -6,7 +6,14 @@ cd "$1"
 exec 9> lock
 flock 9  # two builds may come at once
 
-download() { apt-get -qq -o APT::Sandbox::User=root download "$1"; }
+apt() { apt-get -qq -o APT::Sandbox::User=root "$@"; }
+download() {  # PACKAGE=VERSION
+  apt download "$1" 2> /dev/null && return
+  # This system's package lists may be missing or old, and only root may renew them; so these are our own.
+  local own=(-o Dir::State::Lists=./lists)
+  mkdir -p lists/partial
+  apt "${own[@]}" update && apt "${own[@]}" download "$1"
+}
 
 fetch() {  # PACKAGE VERSION, then pairs: a folder inside the package, and the name it gets here
   local package=$1 version=$2
@@ -14,7 +21,7 @@ fetch() {  # PACKAGE VERSION, then pairs: a folder inside the package, and the n
   [ ! -e "$package.done" ] || return 0
   echo "Fetching the art of $package"
   mkdir "$temp/$package"
-  (cd "$temp/$package" && { download "$package=$version" || { apt-get -qq update && download "$package=$version"; }; })
+  (cd "$temp/$package" && download "$package=$version")
   dpkg-deb -x "$temp/$package"/*.deb "$temp/$package"
   while [ $# -gt 0 ]; do
     rm -rf "$2"

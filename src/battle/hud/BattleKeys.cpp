@@ -9,7 +9,6 @@
 #include "engine/input/Input.h"
 #include "engine/text/InputField.h"
 #include "net/areas/BattleDALC.h"
-#include "net/areas/CharacterDALC.h"
 #include "ui/framework/WindowGenerator.h"
 #include "ui/menu/MenuInterfaceAutoPilotTile.h"
 #include "ui/menu/tutorial/TutorialManager.h"
@@ -54,11 +53,7 @@ bool BattleControls::DoForward() {
 }
 
 bool BattleControls::DoExitConfirm(bool clicked) {
-  Character& hero = *Character::Playing();
-  if (!clicked && hero.autoPilot) {
-    hero.autoPilot = false;
-    CharacterDALC::instance().doSaveConfig(hero).Forget();
-  }
+  if (!clicked && Character::Playing()->autoPilot) MenuInterfaceAutoPilotTile::ForceClick();
   if (!battleUI->CanQuit()) return false;
   exitQuestion =
       windows().NewPromptMessageWindow({.title = Language::GetString(LanguageLink::UI_EXIT),

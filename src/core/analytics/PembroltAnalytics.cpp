@@ -234,7 +234,7 @@ Json PembroltAnalytics::CommonPropsCallback() {
       {"hero_name", fmt::format("{}#{}", hero.name, hero.herotag)},
       {"hero_type", hero.heroType},
       {"server_player_id", sources.playerID()},
-      {"server_event_time_gmt", fmt::format("{:%Y-%m-%dT%H:%M:%S}", sources.serverDate())},
+      {"server_event_time_gmt", fmt::format("{:%Y-%m-%dT%H:%M:%S}", fmt::gmtime(sources.serverDate()))},
       {"player_state", hero.admin ? 1 : 0},
       {"client_build_platform", "stelmaran engine"},
       {"application_version", sources.version()},

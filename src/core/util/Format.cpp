@@ -113,7 +113,8 @@ std::string TimeFormatClean(float seconds) {
 
 std::string DoubleDigitFormat(unsigned num) { return fmt::format("{:02}", num); }
 
-std::string dateFormat(DateTime date) { return fmt::format(DATE_FORMATTER, date); }
+// Left to itself, fmt 9 would write the moment by the clock of this device.
+std::string dateFormat(DateTime date) { return fmt::format(DATE_FORMATTER, fmt::gmtime(date)); }
 
 std::optional<DateTime> GetDateFromString(std::string_view text) {
   static const Pattern pattern(R"((\d{1,4})[-/](\d{1,2})[-/](\d{1,4}))"

@@ -28,14 +28,9 @@ void ParseNumber(void* member, const char* text) {
   throw DataError(fmt::format("\"{}\" is no {}", text, std::is_integral_v<Number> ? "integer" : "number"));
 }
 
-// Comments, sections and elements split a text into pieces.
-const char* Join(const char* text, const char* more, std::pmr::memory_resource& memory) {
-  if (!*text) return more;
-  size_t length = std::strlen(text), rest = std::strlen(more) + 1;
-  auto* joined = static_cast<char*>(memory.allocate(length + rest, 1));
-  std::memcpy(joined, text, length);
-  std::memcpy(joined + length, more, rest);
-  return joined;
+// For as long as the records last.
+const char* Keep(const std::string& text, std::pmr::memory_resource& memory) {
+  return std::strcpy(static_cast<char*>(memory.allocate(text.size() + 1, 1)), text.c_str());
 }
 
 void ParseFlag(void* member, const char* text) {
@@ -139,9 +134,15 @@ void RecordTable::Read(XmlReader& xml, void* record, std::pmr::memory_resource& 
   }
   const Value* content = values.Find("");
   const char* text = "";
+  std::string joined;  // if comments, sections or elements split it
   for (auto part = xml.Next(); part != XmlReader::END; part = xml.Next()) {
     if (part == XmlReader::TEXT) {
-      if (content) text = Join(text, xml.value, memory);
+      if (!content) continue;
+      if (*text && joined.empty()) joined = text;
+      if (*text)
+        joined += xml.value;
+      else
+        text = xml.value;
     } else if (const Child* child = children.Find(xml.name)) {
       ReadChild(*child, xml, record, memory);
     } else {
@@ -149,7 +150,7 @@ void RecordTable::Read(XmlReader& xml, void* record, std::pmr::memory_resource& 
       xml.Skip();
     }
   }
-  if (content) content->parse(at(content->offset), text);
+  if (content) content->parse(at(content->offset), joined.empty() ? text : Keep(joined, memory));
 }
 
 void RecordTable::ReadChild(const Child& child, XmlReader& xml, void* record,

@@ -25,6 +25,8 @@ constexpr auto kinds = [] {
   return all;
 }();
 
+constexpr size_t deepest = 100;  // each level is a call of whoever reads, and a thread's stack has an end
+
 bool Is(char c, Kind kind) { return kinds[static_cast<unsigned char>(c)] & kind; }
 
 // Goes past an entity and writes what it stands for, which is never longer; an unknown one stays as it is.
@@ -174,6 +176,7 @@ XmlReader::Part XmlReader::Next() {
       }
     } else {
       name = Name();
+      if (open.size() == deepest) Fail("the elements nest too deep");
       open.push_back(name);
       char last = *at;
       *at++ = 0;

@@ -176,6 +176,10 @@ void Renderer::ShowScreen() {
   for (const Batch& batch : list.batches) DrawBatch(list, batch, Shading::Exact);
 }
 
+void Renderer::Forget() {
+  for (auto& [texture, entry] : uploaded) entry.drawn = {};
+}
+
 void Renderer::Draw(const Camera& camera) {
   const Camera* alone = &camera;
   if (camera.target) DrawInto(camera.target, {&alone, 1});

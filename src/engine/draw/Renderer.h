@@ -20,6 +20,7 @@ class Renderer : public Mortal {
   void DrawFrame();
   void Draw(const Camera& camera);
   bool Screenshot(const std::filesystem::path& png);  // draws the last frame again
+  void Forget();      // what was drawn, since some drivers lose it while the computer sleeps
   bool IsUpToDate();  // looks as if all of it had just been drawn, although most was kept
 
   bool everyFrame = true;  // else only the pictures that are asked for

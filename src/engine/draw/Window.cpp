@@ -41,6 +41,8 @@ Window::Window(const Settings& settings) : headless(settings.headless), rate(set
   if (settings.headless) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
   SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");  // else it leaves the game
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
+  if (!settings.headless && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
+    throw std::runtime_error("no display");  // SDL's last resort, where nobody sees the game
   SDL_StopTextInput();  // on from the start, where an input method would take the game's keys
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);

@@ -28,7 +28,7 @@ bool OpenDevice() {
 }  // namespace
 
 void AudioClip::Free::operator()(Mix_Chunk* chunk) const { Mix_FreeChunk(chunk); }
-void AudioClip::Free::operator()(_Mix_Music* music) const { Mix_FreeMusic(music); }
+void AudioClip::Free::operator()(void* music) const { Mix_FreeMusic(static_cast<Mix_Music*>(music)); }
 
 std::shared_ptr<AudioClip> AudioClip::Load(std::string_view path) {
   auto bytes = Resources::Instance().Read(ResourceType::Sound, path);
@@ -46,8 +46,9 @@ std::shared_ptr<AudioClip> AudioClip::Make(std::string bytes, std::string_view n
   auto clip = std::make_shared<AudioClip>();
   clip->bytes = std::move(bytes);
   auto file = [&] { return SDL_RWFromConstMem(clip->bytes.data(), int(clip->bytes.size())); };
-  clip->stream.reset(Mix_LoadMUS_RW(file(), 1));
-  clip->length = float(Mix_MusicDuration(clip->stream.get()));
+  Mix_Music* music = Mix_LoadMUS_RW(file(), 1);
+  clip->stream.reset(music);
+  clip->length = float(Mix_MusicDuration(music));
   if (clip->stream && clip->length > longestWhole) return clip;
 
   clip->stream.reset();

@@ -1,7 +1,6 @@
 #pragma once
 #include <filesystem>
 
-struct _Mix_Music;
 struct Mix_Chunk;
 
 namespace engine {
@@ -22,10 +21,10 @@ class AudioClip {
   friend class AudioSource;
   struct Free {
     void operator()(Mix_Chunk* chunk) const;
-    void operator()(_Mix_Music* music) const;
+    void operator()(void* music) const;
   };
-  std::string bytes;  // that are streamed
-  std::unique_ptr<_Mix_Music, Free> stream;
+  std::string bytes;                       // that are streamed
+  std::unique_ptr<void, Free> stream;      // a Mix_Music, which only the mixer's own header can name
   std::unique_ptr<Mix_Chunk, Free> whole;  // one of the two
   float length = 0;
 };

@@ -43,7 +43,7 @@ void AudioSource::Play() {
     if (streaming) streaming->Stop();
     streaming = this;
     ApplyVolume();
-    Mix_FadeInMusicPos(playing->stream.get(), loop ? -1 : 1, 0, from);
+    Mix_FadeInMusicPos(static_cast<Mix_Music*>(playing->stream.get()), loop ? -1 : 1, 0, from);
   } else {
     if (channel < 0) channel = TakeChannel();
     startedAt = SDL_GetTicks64();
@@ -87,7 +87,7 @@ bool AudioSource::Sounds() const {
 
 float AudioSource::position() const {
   if (!Sounds()) return startAt;
-  if (playing->stream) return float(Mix_GetMusicPosition(playing->stream.get()));
+  if (playing->stream) return float(Mix_GetMusicPosition(static_cast<Mix_Music*>(playing->stream.get())));
   uint64_t now = paused ? pausedAt : SDL_GetTicks64();
   return std::fmod(float(now - startedAt) / 1000, playing->length);
 }

@@ -81,8 +81,10 @@ void Application::OnSystemEvent(const SDL_Event& event) {
   if (event.type == SDL_APP_DIDENTERBACKGROUND) Lifecycle::PauseChanged(true);
   if (event.type == SDL_APP_WILLENTERFOREGROUND) Lifecycle::PauseChanged(false);
   if (event.type != SDL_WINDOWEVENT) return;
-  if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) Lifecycle::FocusChanged(true);
-  if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Lifecycle::FocusChanged(false);
+  auto what = event.window.event;
+  if (what == SDL_WINDOWEVENT_EXPOSED || what == SDL_WINDOWEVENT_FOCUS_GAINED) renderer->Forget();
+  if (what == SDL_WINDOWEVENT_FOCUS_GAINED) Lifecycle::FocusChanged(true);
+  if (what == SDL_WINDOWEVENT_FOCUS_LOST) Lifecycle::FocusChanged(false);
 }
 
 }  // namespace engine

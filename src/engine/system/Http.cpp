@@ -28,6 +28,15 @@ std::string Header(CURL* handle, const char* name) {
   return curl_easy_header(handle, name, 0, CURLH_HEADER, -1, &header) == CURLHE_OK ? header->value : "";
 }
 
+bool IsOfThisMachine(std::string_view url) {
+  if (!url.starts_with("http://")) return false;
+  url.remove_prefix(std::size("http://") - 1);
+  std::string_view host = url.substr(0, url.find('/'));
+  if (size_t port = host.find_last_not_of("0123456789"); port != host.npos && host[port] == ':')
+    host = host.substr(0, port);
+  return host == "localhost" || host == "127.0.0.1" || host == "[::1]";
+}
+
 }  // namespace
 
 float HttpRequest::Progress() const {
@@ -107,15 +116,7 @@ Http& Http::Instance() {
   return http;
 }
 
-bool Http::IsSafe(std::string_view url) {
-  if (url.starts_with("https://")) return true;
-  if (!url.starts_with("http://")) return false;
-  url.remove_prefix(std::size("http://") - 1);
-  std::string_view host = url.substr(0, url.find('/'));
-  if (size_t port = host.find_last_not_of("0123456789"); port != host.npos && host[port] == ':')
-    host = host.substr(0, port);
-  return host == "localhost" || host == "127.0.0.1" || host == "[::1]";
-}
+bool Http::IsSafe(std::string_view url) { return url.starts_with("https://") || IsOfThisMachine(url); }
 
 Http::Http() {
   curl_global_init(CURL_GLOBAL_DEFAULT);
@@ -178,6 +179,7 @@ std::shared_ptr<HttpRequest> Http::Create(const std::string& url) {
   curl_easy_setopt(handle, CURLOPT_FOLLOWLOCATION, 1L);
   curl_easy_setopt(handle, CURLOPT_MAXREDIRS, 5L);
   curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
+  if (IsOfThisMachine(url)) curl_easy_setopt(handle, CURLOPT_NOPROXY, "*");  // a proxy would look on its own
   curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, &HttpRequest::Receive);
   curl_easy_setopt(handle, CURLOPT_WRITEDATA, request.get());
   curl_multi_add_handle(multi, handle);  // begins with the next Update

@@ -2,8 +2,6 @@
 
 #include "core/Util.h"
 #include "core/util/Interface.h"
-#include "data/language/Language.h"
-#include "data/language/LanguageLink.h"
 #include "net/areas/FriendDALC.h"
 #include "session/Project.h"
 #include "startup/Current.h"

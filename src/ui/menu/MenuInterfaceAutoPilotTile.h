@@ -9,7 +9,7 @@ class MenuInterfaceAutoPilotTile : public MainUIButton {
   void Create() override;
   void DoUpdate() override;
   void DoClick() override;
-  static void ForceClick();  // for the pause itself
+  static void ForceClick();  // by the game itself: for the pause, or when the player takes over
   void CheckTutorial();
 
  private:

@@ -1,12 +1,16 @@
 // The steps of a walk that look and listen.
+#include "core/Const.h"
 #include "engine/scene/Layout.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Selectable.h"
+#include "net/ServerExtension.h"
+#include "startup/GameData.h"
 #include "tests/samples/driver/Run.h"
 #include "tests/samples/driver/Sight.h"
 #include "tests/samples/driver/WalkPlayer.h"
 
 using namespace engine;
+using namespace stelmaran;
 
 namespace driver {
 
@@ -60,6 +64,10 @@ std::string WasUnheard(const Words& words) {
 
 std::string OpenScene(const Words& words) {
   if (!Layout::load("scenes/" + words.at(1))) return "there is no such scene";
+  if (words[1] == Const::Scenes::SCENE_MAIN) {  // as in the game, where a session ends before the next start
+    ServerExtension::instance().ClearClient();
+    GameData::instance().Clear();
+  }
   Scene::Load(words[1]);
   return "";
 }

@@ -18,7 +18,6 @@ void BrawlInviteList::UpdateViewsHolder(BrawlInviteRow& views) {
   const UserData& user = *Data[views.itemIndex];
   const CharacterData& hero = *user.characterData();
   views.Show(user);
-  views.nameTxt->SetText(hero.parsedName());
   views.levelTxt->SetText(level.Colored(hero.level));
   views.powerTxt->SetText(power.Colored(hero.getTotalPower()));
   views.staminaTxt->SetText(stamina.Colored(hero.getTotalStamina()));

@@ -4,7 +4,7 @@
 set -e
 top=$PWD
 cd "$(mktemp -d)"
-trap "rm -r '$PWD'" EXIT
+trap "rm -rf '$PWD'" EXIT
 chmod 755 .
 mkdir -p first/{src,library,tools}
 cd first
@@ -59,8 +59,6 @@ mv ../first ../second
 cd ../second
 works 10
 
-chmod a-w build/tiny/build.ninja
-other=()
-[ "$(id -u)" != 0 ] || other=(setpriv --reuid 65534 --regid 65534 --clear-groups)
-! "${other[@]}" bash -c '. tools/setup.sh; build build/tiny' 2> log
+[ "$(id -u)" = 0 ] || exit 0  # only root can be another user, too
+! setpriv --reuid 65534 --regid 65534 --clear-groups bash -c '. tools/setup.sh; build build/tiny' 2> log
 grep -q "Another user has built here" log

@@ -35,23 +35,27 @@ install_missing() {
   fi
 }
 
+# await LOCK: of those who came at once, one goes on.
+await() { flock -n "$1" || { echo "Waiting for another build" && flock "$1"; }; }
+
 # build FOLDER [CMake options…]: one moving line in a terminal, elsewhere only what went wrong.
 build() (
   folder=$1 quiet=--quiet fresh=
   shift
   [ ! -t 1 ] || quiet=
-  if [ -n "$(find build ! -writable -print -quit 2> /dev/null)" ]; then
+  # What vanishes under our eyes, beside another build, has no links any more.
+  if [ -n "$(find build ! -user "$(id -u)" ! -type l ! -writable -links +0 -print -quit 2> /dev/null)" ]; then
     echo "Another user has built here. To take over: sudo chown -R $(id -un) build" >&2
     exit 1
   fi
   mkdir -p "$folder"
-  # Two may come at once: one of them installs, and one builds in each folder.
+  # One installs at a time, and one builds in each folder.
   exec 8> build/lock 9> "$folder/lock"
-  flock 8
+  await 8
   install_missing 8>&- 9>&-
   flock -u 8
   echo "Building $folder"
-  flock 9
+  await 9
 
   # A compiler that the shell prefers wouldn't know our flags.
   if command -v clang++-19 > /dev/null; then unset CXX; fi

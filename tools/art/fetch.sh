@@ -12,7 +12,8 @@ download() {  # PACKAGE=VERSION
   # This system's package lists may be missing or old, and only root may renew them; so these are our own.
   local own=(-o Dir::State::Lists=./lists)
   mkdir -p lists/partial
-  apt "${own[@]}" update && apt "${own[@]}" download "$1"
+  apt "${own[@]}" update || true  # the one that can't be reached may not be ours
+  apt "${own[@]}" download "$1"
 }
 
 fetch() {  # PACKAGE VERSION, then pairs: a folder inside the package, and the name it gets here
